@@ -3,9 +3,11 @@ import {mapValues} from 'es-toolkit';
 import {isGame} from '../content/data/sections';
 import {rightFor} from '../content/questions/stars';
 import {unitsOf} from '../src/common/rules/home';
+import {StarStrategy, worthOf} from '../src/common/rules/rewards';
 import {extendCourseGameKey, SERVER_PRIVATE_DATA_PREFIX} from '../src/data/Enumerations/games';
 import {SectionId} from '../src/data/Enumerations/learning';
 import type {CourseNode, LessonNode, LessonRef} from '../src/data/types/course';
+import type {RewardRequest} from '../src/data/types/game';
 import type {Context} from './Context';
 import {Progress} from './handlers/courses';
 import {call, playAt} from './plays';
@@ -15,8 +17,6 @@ const DAY = 86_400_000;
 const [COUNT, COURSE_COUNT] = [12, 8];
 /** Seconds that a game takes. */
 const DURATION = 60;
-/** What a section pays for one, two and three stars. */
-const COINS = [25, 50, 100];
 
 function countsFor(star: number, count: number) {
   const right = rightFor(star, count);
@@ -47,7 +47,13 @@ export function playLesson(context: Context, {lesson_id, sections}: LessonNode, 
     const stars = children.map(({level_id}) => ({id: level_id, star}));
     const log = {section_id: id, stars: star, levels: stars, ...sums, detail, client_timestamp: Math.floor(at / 1000)};
     if (isGame(id)) call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
-    const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
+    const strategies_id = StarStrategy.section;
+    const reward: RewardRequest = {
+      rewards: [{id: 1, count: worthOf(strategies_id, star)}],
+      is_show: false,
+      data: {topic: 'mini_course', chapter: String(lesson_id), level: id, strategies_id, star},
+      client_timestamp: at + id,
+    };
     call(context, 'sync_learning_journey', {logs: [reward]});
   }
 }

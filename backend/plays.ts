@@ -1,4 +1,5 @@
 // Plays as a phone does, through the same handlers, so that the results are real data.
+import {range} from 'es-toolkit';
 import {oralLevels} from '../content/data/oralSets';
 import {makeQuestion} from '../content/questions/makeQuestion';
 import {levels, skills} from '../content/questions/skills';
@@ -78,8 +79,6 @@ export function failProblems(context: Context, level_id: number, count: number) 
 
 // ───── Practice ─────
 
-const isOral = (type: LearningType) => type === LearningType.OralCalculation || type === LearningType.Tingsuan;
-
 type Played = {node_id: number; ps_id: number; codes: number[]; count: number; right: number; type: LearningType};
 
 function playOut(
@@ -108,9 +107,11 @@ function playOut(
     ...more,
   };
   call(context, 'send_problem_set_log', {ps_logs: [enter, finish], last_sync_time: 0});
-  const reward = {module_name: LearningTypeToRewardType[type], reward_item: {node_id, grades: more.stars}};
-  const logs = [{...reward, action_type: RewardActionType.Achievement, client_timestamp: now}];
-  if (!isOral(type)) call(context, 'sync_user_action_log', {logs});
+  const log = {module_name: LearningTypeToRewardType[type], action_type: RewardActionType.Achievement};
+  const reached = range(1, 1 + (more.stars ?? 0)).map(grades => ({node_id, grades}));
+  const rewards = type === LearningType.ChapterTestNew ? [{node_id}] : reached;
+  const logs = rewards.map(reward_item => ({...log, reward_item, client_timestamp: now}));
+  call(context, 'sync_user_action_log', {logs});
 }
 
 export function playSet(context: Context, {node_id, ps_id, video_id}: PracticeSetNode, stars: number) {

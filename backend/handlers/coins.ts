@@ -6,6 +6,7 @@ import {RewardActionType} from '../../src/data/DataType';
 import type {CoinActionLog, GameActionLog, RewardConfig, RewardRequest} from '../../src/data/types/game';
 import {Refusal, type Context, type Handler} from '../Context';
 import {balanceOf, give, pay} from '../ledger';
+import {actionKey, coinsLeft, journeyKey, wasEarned} from '../paidOnce';
 import type {Kid} from '../store';
 import {signInKey} from './signIn';
 
@@ -32,18 +33,30 @@ function coinsOf({module_name, action_type, reward_item: item}: CoinActionLog, c
   return action_type === RewardActionType.Replay ? coins || 1 : coins;
 }
 
-/** Sharing the same thing pays once, all else each time. */
-const keyOf = ({module_name, action_type, reward_item, client_timestamp}: CoinActionLog) =>
-  action_type === RewardActionType.Share
-    ? [module_name, action_type, reward_item.node_id]
-    : [module_name, [action_type, reward_item], client_timestamp];
+/** Sharing the same section pays once. */
+const keyOf = (log: CoinActionLog) =>
+  log.action_type === RewardActionType.Share
+    ? [log.module_name, log.action_type, log.reward_item.node_id]
+    : actionKey(log);
+
+/** A run has a log for each grade that it has reached. */
+const isOfRun = (one: CoinActionLog, other: CoinActionLog) =>
+  one.module_name === other.module_name && one.client_timestamp === other.client_timestamp;
+
+/** For a run whose grades were all reached before on another phone. Its logs have the same key, so it pays once. */
+function payRepetition(kid: Kid, {reward_item, ...log}: CoinActionLog, config: RewardConfig, at: number) {
+  const action_type = RewardActionType.Replay;
+  const coins = findRule(ownEntry(config, log.module_name), {action_type})?.coins ?? 0;
+  pay(kid, actionKey({...log, action_type, reward_item: pick(reward_item, ['node_id'])}), coins, at);
+}
 
 const isCoinLog = (log: unknown): log is CoinActionLog => isPlainObject(log) && isPlainObject(log.reward_item);
 const isRequest = (log: unknown): log is RewardRequest => isPlainObject(log) && Array.isArray(log.rewards);
 
+/** Leaves out invalid logs. If they were refused, the phone would never get the others paid. */
 function listOf<Log>(logs: unknown, isLog: (log: unknown) => log is Log) {
-  if (!Array.isArray(logs) || !logs.every(isLog)) throw new Refusal(1102);
-  return logs;
+  if (!Array.isArray(logs)) throw new Refusal(1102);
+  return logs.filter(isLog);
 }
 
 type Sent = {logs: unknown};
@@ -61,8 +74,14 @@ export const paths: Record<string, Handler> = {
   /** Without logs, only returns the balance. */
   sync_user_action_log({logs}: Sent, context) {
     const {kid} = context.session();
+    const {now} = context.store;
     const config = readConfig(context);
-    for (const log of listOf(logs, isCoinLog)) pay(kid, keyOf(log), coinsOf(log, config, kid), context.store.now);
+    const sent = listOf(logs, isCoinLog);
+    for (const log of sent) {
+      const isNew = (other: CoinActionLog) => isOfRun(log, other) && !wasEarned(kid, other);
+      if (isNew(log)) pay(kid, keyOf(log), coinsOf(log, config, kid), now);
+      else if (!sent.some(isNew)) payRepetition(kid, log, config, now);
+    }
     return {coins: balanceOf(kid)};
   },
 
@@ -77,7 +96,7 @@ export const paths: Record<string, Handler> = {
       // A sign-in counts for the day on which it was made, however late its log arrives.
       const isNew = log.sign_in_day
         ? pay(kid, signInKey(log.sign_in_day), coins, Number(log.client_timestamp) || now)
-        : pay(kid, ['journey', log], coins, now);
+        : pay(kid, journeyKey(log), coinsLeft(kid, log, coins), now);
       if (isNew) give(kid, 'dress', outfits, now);
     }
     return {coin: balanceOf(kid)};

@@ -13,7 +13,7 @@ import {Progress} from './courses';
 function sectionLesson({lesson_id: id, label: title, icon, sections}: LessonNode, progress: Progress) {
   const games = sections.filter(section => isGame(section.id));
   const rating = progress.gradeOf(id);
-  const stars = sumBy(games, section => Math.min(MOST_STARS, progress.bestOf(id, section.id)?.stars ?? 0));
+  const stars = sumBy(games, section => Math.min(MOST_STARS, progress.resultOf(id, section).star ?? 0));
   return {id, title, icon, rating, stars, most: MOST_STARS * games.length, is_done: Boolean(rating)};
 }
 

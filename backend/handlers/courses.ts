@@ -1,9 +1,16 @@
 import {clamp, groupBy, isPlainObject, maxBy, union} from 'es-toolkit';
-import {areSectionsDone, gradeLesson, nextUnitIndex, unitTestOf, unitsOf} from '../../src/common/rules/home';
+import {
+  areSectionsDone,
+  gradeLesson,
+  nextUnitIndex,
+  unitTestOf,
+  unitsOf,
+  withStarsOfStages,
+} from '../../src/common/rules/home';
 import {SERVER_PRIVATE_DATA_PREFIX, sectionGameKey} from '../../src/data/Enumerations/games';
 import {SKIP_TEST_PASSED, SectionId} from '../../src/data/Enumerations/learning';
 import {PackId} from '../../src/data/Enumerations/resources';
-import type {CourseTree, LessonStatus, SectionLog, SectionRecord} from '../../src/data/types/course';
+import type {CourseTree, LessonSection, LessonStatus, SectionLog, SectionRecord} from '../../src/data/types/course';
 import {type Context, Refusal, type Handler} from '../Context';
 import {dayOf} from '../offers';
 import type {Kid} from '../store';
@@ -69,15 +76,26 @@ export class Progress {
     return this.records[gameKey]?.user_data?.[sectionId] ?? {};
   }
 
+  /**
+   * The stars of a section and its stages. If two phones have won them together, only the record that they share has
+   * all of them. Of a unit test, the log counts.
+   */
+  resultOf(lessonId: number, section: LessonSection): SectionRecord {
+    const log = this.bestOf(lessonId, section.id);
+    const shared = withStarsOfStages(section, this.recordOf(lessonId, section.id));
+    const isShared = section.id !== SectionId.unitTest && Number(shared.star) >= Number(log?.stars);
+    return log && !isShared ? {star: log.stars, levels: log.levels} : shared;
+  }
+
   gradeOf(lessonId: number) {
     const lesson = this.tree.lessons[lessonId];
     const sections = lesson?.sections.filter(({id}) => id !== SectionId.video) ?? [];
     if (!lesson || sections.length === 0) return undefined;
-    const best = sections.map(({id}) => this.bestOf(lessonId, id));
-    const records = best.map(log => ({star: log?.stars}));
+    const records = sections.map(section => this.resultOf(lessonId, section));
     if (!areSectionsDone(sections, records)) return undefined;
     const {star} = this.recordOf(lessonId, SectionId.video);
-    return gradeLesson(lesson, [...records, {star: Number.isFinite(star) ? star : 0}], best[0]?.detail);
+    const {detail} = this.bestOf(lessonId, sections[0]!.id) ?? {};
+    return gradeLesson(lesson, [...records, {star: Number.isFinite(star) ? star : 0}], detail);
   }
 
   statusOf(lessonId: number): LessonStatus {

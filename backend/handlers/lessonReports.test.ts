@@ -46,6 +46,18 @@ test('each game counts with its own stars, also in a section that is not finishe
   expect(games()).toEqual([3, 3, 2]);
 });
 
+test('stages that were won on two phones count together', () => {
+  const stages = (...stars: number[]) => stars.map((star, i) => ({id: 1001 + i, star}));
+  const seen = () => lesson(222) as {rating: string; lesson_info: {sections: {games: number[]}[]}[]};
+  log(222, {2: 3, 3: 3});
+  records.user_data_section_222_1 = {user_data: {1: {star: 2, levels: stages(3, 3, 3)}}};
+  expect(seen().rating).toBe('A+');
+  for (const levels of [stages(3, 1, 1), stages(1, 3, 3)]) {
+    sections.push({lesson_id: 222, section_id: 1, stars: 2, levels, client_timestamp: 1});
+  }
+  expect([seen().rating, seen().lesson_info[0]!.sections[0]!.games]).toEqual(['A+', [3, 3, 3]]);
+});
+
 test('answers and time come from the run that counts in each section; older engines send neither', () => {
   const figures = {question_right_sum: undefined, problem_count_sum: undefined, duration: undefined};
   log(10022, {1: 3});

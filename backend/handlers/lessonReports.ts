@@ -9,7 +9,6 @@ import type {
   LessonGrade,
   LessonNode,
   LessonSection,
-  SectionLog,
   SectionRecord,
 } from '../../src/data/types/course';
 import {Refusal, type Context, type Handler} from '../Context';
@@ -32,10 +31,9 @@ function sumKnown(values: unknown[]) {
 }
 
 /** Stars of each game of the section, as the lesson page shows them. Older engines log only the section's stars. */
-function gamesOf(section: LessonSection, log: Partial<SectionLog> | undefined, uploaded: SectionRecord) {
-  const star = log ? log.stars : uploaded.star;
-  const levels = log?.levels ?? uploaded.levels ?? section.children.map(({level_id: id}) => ({id, star}));
-  return section.children.map(level => starsOf(section, level, {star, levels}));
+function gamesOf(section: LessonSection, {star, levels}: SectionRecord) {
+  const record = {star, levels: levels ?? section.children.map(({level_id: id}) => ({id, star}))};
+  return section.children.map(level => starsOf(section, level, record));
 }
 
 /** Over lessons of the course tree. */
@@ -52,7 +50,7 @@ export function report(progress: Progress, lessons: LessonNode[], context: Conte
         const best = progress.bestOf(lesson.lesson_id, id);
         // Of a unit test, whether each was right.
         const answers = parseAnswers(best?.detail ?? '')?.map(answer => Boolean(answer?.is_success));
-        return {id, name, games: gamesOf(section, best, progress.recordOf(lesson.lesson_id, id)), answers};
+        return {id, name, games: gamesOf(section, progress.resultOf(lesson.lesson_id, section)), answers};
       }),
   }));
   const logs = lessons.flatMap(({lesson_id, sections}) =>

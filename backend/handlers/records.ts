@@ -1,4 +1,3 @@
-import {attempt} from 'es-toolkit';
 import {mergeGame} from '../../src/common/rules/UserDataMergeUtils';
 import type {GameRecord} from '../../src/data/types/game';
 import {Refusal, type Handler} from '../Context';
@@ -15,10 +14,7 @@ const read = ({records}: Kid, keys: string[]) =>
 /** Devices upload in any order: a game's own record with the higher `__id__` wins, and the best results are kept. */
 function merge(key: string, stored: Body, sent: Body) {
   if (key.startsWith('user_data_')) return Number(stored.__id__ ?? 0) > Number(sent.__id__ ?? 0) ? stored : sent;
-  const merged = {...stored, ...sent};
-  const [failure] = attempt(() => mergeGame(merged as GameRecord, stored as GameRecord));
-  // A broken upload changes nothing that is stored.
-  return failure ? {...sent, ...stored} : merged;
+  return mergeGame(sent as GameRecord, stored as GameRecord);
 }
 
 export const fields: Record<string, Handler> = {

@@ -62,3 +62,12 @@ test('wrong problems are asked until they are solved, and weak skills are recomm
   expect(ask('recommendProblems', {module_name: 'strengthen'}).config.skills).toEqual([211, 231, 321]);
   expect(ask('recommendProblems', {module_name: 'review'}).config.skills).toEqual([321, 231, 211]);
 });
+
+test('answers that a phone sends again after a lost reply count once', () => {
+  const runs: Record<number, boolean>[] = [{211001: false, 211002: true}, {211003: false}];
+  for (const run of [...runs, ...runs]) answer(7001, run);
+  expect(kid.answers).toHaveLength(3);
+  // But the same mistake counts again after the problem was solved.
+  for (const is_success of [true, false]) answer(7001, {211003: is_success});
+  expect(kid.answers).toHaveLength(5);
+});

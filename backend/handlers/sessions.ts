@@ -1,4 +1,4 @@
-import {countBy, isPlainObject, sampleSize, uniq} from 'es-toolkit';
+import {countBy, isPlainObject, omit, sampleSize, uniq} from 'es-toolkit';
 import {allLessons, TEST_PACK} from '../../content/data/lessons';
 import {levels, skills} from '../../content/questions/skills';
 import type {Play, TestPlay} from '../../content/questions/types';
@@ -120,19 +120,25 @@ export const fields: Record<string, Handler> = {
     return {...session({problems}, context), module_name, total_page_num: pages.length};
   },
 
+  /**
+   * Without a reply, phones send a game's answers again, maybe after those of another phone. They have no time, so they are
+   * compared with the last answers to the same problems.
+   */
   addProblemDetailLog({level_id = 0, problems}: AnswersSent, context) {
     const {kid} = context.session();
-    const at = context.store.now;
-    const added = problems.filter(isAnswer).map(({problem_id, text, answer, is_success, duration}) => ({
+    const {answers = []} = kid;
+    const sent = problems.filter(isAnswer).map(({problem_id, text, answer, is_success, duration}) => ({
       problem_id,
       level_id,
       text,
       answer,
       is_success,
       duration,
-      at,
     }));
-    kid.answers = [...(kid.answers ?? []), ...added];
-    return {saved_count: added.length};
+    const ids = new Set(sent.map(({problem_id}) => problem_id));
+    const known = answers.filter(({problem_id}) => ids.has(problem_id)).map(answer => omit(answer, ['at']));
+    const isNew = JSON.stringify(known.slice(-sent.length)) !== JSON.stringify(sent);
+    if (isNew) kid.answers = [...answers, ...sent.map(answer => ({...answer, at: context.store.now}))];
+    return {saved_count: sent.length};
   },
 };

@@ -91,6 +91,5 @@ export const paths: Record<string, Handler> = {
     const {kid} = context.session();
     if (!isList(dress_id_list)) throw new Refusal(1102);
     kid.worn = dress_id_list;
-    return 'ok';
   },
 };

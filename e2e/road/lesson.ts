@@ -77,5 +77,5 @@ export function lessonOf(hand: Hand, home: Home, grade: Grade) {
     await advance(TURN);
     return app.getByLabel(say('3 颗星', '3 stars'), {exact: true}).filter({visible: true}).count();
   }
-  return {celebrateCheckIn, playFirstLesson, countFullStars};
+  return {playVideo, celebrateCheckIn, playFirstLesson, countFullStars};
 }

@@ -50,7 +50,9 @@ export function prepareContest(home: HomeOptions) {
       expect(await routes('Cocos').count()).toBe(1);
     }
 
+    /** The score gets lost at first, and reaches the leaderboard after the game. */
     async function playByHand() {
+      await admin('next', {match: 'add_rank_log', silent: true});
       for (let count = 0; count < ANSWERS; count++) {
         await see(app.locator(OPEN_QUESTION));
         await answerQuestion(device);
@@ -60,7 +62,7 @@ export function prepareContest(home: HomeOptions) {
       await see(done, 60_000, 2000);
       await advance(2000);
       await tap(done, 2500);
-      await see(text(say('再来一次', 'Play again')));
+      await see(text(say('再来一次', 'Play again')), 30_000);
       expect(await readOwnRow()).toMatch(/^[1-9]\d*\n/);
     }
 

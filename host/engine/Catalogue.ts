@@ -87,7 +87,10 @@ export class Catalogue {
     const before = this.stars[level - 1]!;
     if (!this.log(level, result, answers) || !result.star) return {hasNext: false};
     this.keep(addLevel(this.record, level, result));
-    return {coins: result.star > before ? this.earn(level) : undefined, hasNext: level < this.stars.length};
+    return {
+      coins: result.star > before ? this.earn(level, result.star) : undefined,
+      hasNext: level < this.stars.length,
+    };
   }
 
   /** What the result card offers to share. */
@@ -139,7 +142,7 @@ export class Catalogue {
     this.keep({...this.record, max_score: score});
     return {
       verdict: isInPerCent ? picnicVerdict(score) : texts.newRecord,
-      coins: result.star ? this.earn(1) : undefined,
+      coins: result.star ? this.earn(1, score) : undefined,
       hasNext: false,
     };
   }
@@ -205,12 +208,15 @@ export class Catalogue {
     return true;
   }
 
-  /** The app pays by its first rule for any number of stars; `grades` names that rule to the server. */
-  private async earn(level: number) {
+  /**
+   * The app pays by its first rule for any number of stars; `grades` names that rule to the server, which pays once for
+   * each `best` result.
+   */
+  private async earn(level: number, best: number) {
     const paid = await this.run.app.ask<Payout>('ZorService.getAppReward', {
       module_name: this.gameKey,
       action_type: RewardActionType.Achievement,
-      reward_item: {game_stage: level, chapter: this.chapter, grades: 1},
+      reward_item: {game_stage: level, chapter: this.chapter, grades: 1, best},
     });
     return paid?.addCoins ?? 0;
   }

@@ -1,7 +1,7 @@
+import {coinsForStars, StarStrategy} from '../../src/common/rules/rewards';
 import type {CoursePlay, SectionLog} from '../../src/data/types/course';
 import type {RewardRequest} from '../../src/data/types/game';
 import type {AppSide} from './AppSide';
-import {coinsFor} from './coins';
 import type {Answer, Result} from './kit/Host';
 
 /** An answer as the server keeps it. */
@@ -62,8 +62,9 @@ export async function sendStudyReport(
 type Won = {lessonId: number; level: number; star: number; before?: number};
 
 /** Pays for the stars of a section or a stage. Returns the coins. */
-export function payStars(app: AppSide, what: Parameters<typeof coinsFor>[0], {lessonId, level, star, before}: Won) {
-  const {strategies_id, count} = coinsFor(what, star, before);
+export function payStars(app: AppSide, what: keyof typeof StarStrategy, {lessonId, level, star, before}: Won) {
+  const strategies_id = StarStrategy[what];
+  const count = coinsForStars(strategies_id, star, before);
   const request: RewardRequest = {
     rewards: [{id: 1, count}],
     is_show: false,

@@ -1,4 +1,4 @@
-import {coinsFor} from './coins';
+import {coinsForStars, StarStrategy} from '../../src/common/rules/rewards';
 import {addStage, retake} from './sectionRecord';
 
 const stages = (...stars: number[]) => stars.map((star, i) => ({id: i + 1, star}));
@@ -38,5 +38,5 @@ test.each([
   {star: 3, before: 1, coins: 75},
   {star: 2, before: 2, coins: 1},
 ])('a section with $star stars after $before pays $coins', ({star, before, coins}) => {
-  expect(coinsFor('section', star, before).count).toBe(coins);
+  expect(coinsForStars(StarStrategy.section, star, before)).toBe(coins);
 });

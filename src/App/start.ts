@@ -12,11 +12,11 @@ import {SplashManager} from '#/managers/SplashManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {DataDB} from '#/service/DataDB';
+import {isSemesterUnchosen} from '#/service/levels';
 import {ScreenShotService} from '#/service/ScreenShotService';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
 import {currentTabConfig} from './tabConfig';
@@ -33,7 +33,7 @@ export async function launch() {
 /** A kid who has never chosen a semester gets the last one of their grade. */
 function chooseSemester() {
   const {grade_sem_id, grade_index = 0} = store.getState().user;
-  if (grade_sem_id !== '11_0' || LocalStorageHelper.hasChosenSemester) return;
+  if (!isSemesterUnchosen(grade_sem_id)) return;
   const grades = KnowledgeManager.getInstance().getGradesAndSemesters();
   const grade = grades.find(({grade_id}) => grade_id === GRADE_MAP[grade_index]);
   if (grade) UserData.changeGradeSemester(grade_index, grade.grade_id, grade.semesters.length - 1);

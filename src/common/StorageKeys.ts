@@ -99,10 +99,16 @@ export const STORE_LEARNING_JOURNEY_ACTION_LOGS = 'store_learning_journey_action
 export const STORE_ACTION_HISTORY = 'store_action_history';
 export const STORE_CHALLENGE_SCORES = 'store_challenge_scores';
 export const STORE_PROBLEM_LOGS = 'store_problem_logs';
+export const STORE_RECOMMENDED_LOGS = 'store_recommended_logs';
+export const STORE_TEST_REPORTS = 'store_test_reports';
+export const STORE_UNSENT_RECORDS = 'unsentRecords';
 export const STORE_UNSENT_USER_INFO = 'unsentUserInfo';
 export const STORE_UNSENT_LIMITS = 'unsentLimits';
 export const STORE_UNSENT_OUTFITS = 'unsentOutfits';
 export const STORE_UNSENT_FURNITURE = 'unsentFurniture';
+export const STORE_UNSENT_SEEN_OUTFITS = 'unsentSeenOutfits';
+export const STORE_UNSENT_SEEN_FURNITURE = 'unsentSeenFurniture';
+export const STORE_UNSENT_ENCOURAGEMENT = 'unsentEncouragement';
 
 /** The course logs of the server's last reply. */
 export const STORE_COURSE_USER_DATA = 'store_course_user_data';

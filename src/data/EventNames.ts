@@ -42,8 +42,8 @@ export const ExtraEvent = {
   balanceArrived: 'balanceArrived',
   /** The server has paid reported rewards, which can include outfits and furniture. */
   rewardsPaid: 'rewardsPaid',
-  /** A record of a lesson's section was stored, under this game key. */
-  sectionRecorded: 'sectionRecorded',
+  /** The record of a lesson, or of one of its sections, was stored under this game key. */
+  lessonRecorded: 'lessonRecorded',
   /** A link that another app has carried. */
   openLink: 'openLink',
 } as const;
@@ -60,7 +60,7 @@ export interface EventPayload {
   'home.hidecocos': '';
   cdnChosen: string | undefined;
   balanceArrived: number;
-  sectionRecorded: string;
+  lessonRecorded: string;
   openLink: string | undefined;
   /** From 0 to 1. */
   ResUnzipProgress: {percent: number};

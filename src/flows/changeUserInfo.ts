@@ -6,13 +6,17 @@ import {toReply} from '#/managers/ApolloManager/operations/request';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {noteSemester} from '#/service/levels';
 import {outbox} from '#/service/outbox';
 import {finishGuide} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-/** The user's own grade, level and finished guide, as far as the server has not accepted them. */
-export const unsentUserInfo = outbox<UserInfoChange>({
+/** What applies on the phone at once. A name does not: the server may refuse it. */
+type Choice = Pick<UserInfoChange, 'child_grade' | 'semester_id' | 'level' | 'is_finish_guide'>;
+
+/** The current user's choices that the server has not accepted yet. */
+export const unsentUserInfo = outbox<Choice>({
   storageKey: STORE_UNSENT_USER_INFO,
   join: (waiting, change) => ({...waiting, ...change}),
   send: ([change]) => toReply(ApolloManager.getInstance().setUserInfo(change!)),
@@ -24,7 +28,7 @@ function clampLevel(level?: number) {
 }
 
 /** Applies the change on the phone at once and never rejects, so callers need not wait for the server. */
-export async function changeUserInfo(change: UserInfoChange) {
+export async function changeUserInfo(change: Choice) {
   const level = clampLevel(change.level);
   if (level !== undefined) {
     if (level !== store.getState().user.miniCourse?.currentLevelId) {
@@ -33,6 +37,7 @@ export async function changeUserInfo(change: UserInfoChange) {
     AnalyticsModule.profileSet({child_level: level});
     AnalyticsModule.set_super_properties({child_level: level});
   }
+  noteSemester(change.semester_id);
   if (change.is_finish_guide) store.dispatch(finishGuide());
   await unsentUserInfo().add(omitBy({...change, level}, isUndefined));
 }

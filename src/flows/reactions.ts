@@ -37,7 +37,7 @@ async function loadStored() {
 const events = EventManager.getInstance();
 events.addListener(ExtraEvent.cdnChosen, option => requestUserCdn(option));
 events.addListener(ExtraEvent.expGroupsArrived, () => void MiniCourseManager.getInstance().processMiniCourseTree());
-events.addListener(ExtraEvent.sectionRecorded, gameKey => MiniCourseManager.getInstance().updateSectionData(gameKey));
+events.addListener(ExtraEvent.lessonRecorded, gameKey => MiniCourseManager.getInstance().updateSectionData(gameKey));
 events.addListener(ExtraEvent.balanceArrived, coins => RewardSystemManager.getInstance().takeServerCoins(coins));
 events.addListener(ExtraEvent.rewardsPaid, () => {
   void DressUpManager.getInstance().syncDressData();

@@ -2,10 +2,12 @@ import {waitFor} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {BannerPosition} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
 import {forgetUser} from '#/service/userChange';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {connectBackend, pass, resetUser, signInGuest} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -13,6 +15,7 @@ import {ApolloManager} from './ApolloManager';
 import {BannerManager} from './BannerManager';
 import {OverlayManager} from './OverlayManager';
 import {SignViewManager} from './SignViewManager';
+import {TaskManager} from './TaskManager';
 
 const banners = BannerManager.getInstance();
 const signIn = SignViewManager.getInstance();
@@ -50,14 +53,14 @@ beforeEach(async () => {
 });
 
 describe('banners and floating entries', () => {
-  test('are replaced by each answer; a failure keeps the banners and drops the entries', async () => {
+  test('are replaced by each answer; a failure changes nothing', async () => {
     await offer('banners');
     await loadAll();
     await waitFor(() => expect(held()).toEqual({banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: [3001]}));
 
     for (const match of ['bannerList', 'bottomBanner2', 'marketingAppEntry']) await admin('next', {match, http: 500});
     await loadAll();
-    expect(held()).toEqual({banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: []});
+    expect(held()).toEqual({banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: [3001]});
     expect(LocalStorageHelper.bottomBanners).toHaveLength(1);
 
     await offer({banners: [null, {id: 1, position: 1}, {id: 2, position: 2}], entries: [null, 'text', {id: 3}]});
@@ -107,6 +110,27 @@ describe('a guest gets their own banners and entries', () => {
     await UserData.loginGuest(guest!);
     await waitFor(() => expect(held()).toEqual(offered));
   });
+});
+
+test('a closed banner stays closed until a new user or the 12-hour task, and only failed requests are repeated', async () => {
+  await offer('banners');
+  await admin('next', {match: 'marketingAppEntry', http: 500});
+  await UserData.syncRemoteData();
+  await waitFor(() => expect(held()).toEqual({banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: []}));
+
+  const close = () => store.dispatch(updateUser({showingBottomBanner: undefined}));
+  close();
+  await UserData.syncRemoteData();
+  await waitFor(() => expect(held().entries).toEqual([3001]));
+  await finishIo();
+  expect(held().bottom).toBeUndefined();
+
+  await TaskManager.getInstance().sendTask(TaskCond.H12DailyTask);
+  await waitFor(() => expect(held().bottom).toBe(2001));
+  close();
+  forgetUser();
+  await UserData.syncRemoteData();
+  await waitFor(() => expect(held().bottom).toBe(2001));
 });
 
 describe('sign-in', () => {

@@ -1,10 +1,9 @@
 import {isPlainObject, once} from 'es-toolkit';
 import type {BannerPosition} from '#/data/DataType';
-import {TaskCond} from '#/data/EventNames';
 import type {Banner, BottomBanner} from '#/data/types/popup';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager, EventName} from '#/managers/EventManager';
-import {TaskManager} from '#/managers/TaskManager';
+import {registerOffer} from '#/managers/TaskManager/registerOffer';
 import {DataDB} from '#/service/DataDB';
 import {onUserLeave} from '#/service/userChange';
 import {updateUser} from '#/state/actions/UserActions';
@@ -33,10 +32,13 @@ export class BannerManager {
 
   private _banners: Banner[] = [];
 
+  /** Resolves to true if the server has answered. */
   async initBanners() {
     const isSameUser = DataDB.userStamp();
     const reply = await ApolloManager.getInstance().getBannerList();
-    if (isSameUser() && reply && !reply.error && reply.bannerList) this.setBanners(readBanners(reply.bannerList));
+    if (!isSameUser() || !reply || reply.error || !reply.bannerList) return false;
+    this.setBanners(readBanners(reply.bannerList));
+    return true;
   }
 
   /** Updates `_banners` first, because subscribers of the store call `getBanners`. */
@@ -68,11 +70,6 @@ export class BannerManager {
   }
 }
 
-function loadAll() {
-  void BannerManager.getInstance().getBottomBanners();
-  void BannerManager.getInstance().initBanners();
-}
-for (const cond of [TaskCond.PermissionInit, TaskCond.UserLogin, TaskCond.H12DailyTask]) {
-  TaskManager.getInstance().registerAsyncTask(cond, loadAll, {debugName: 'BannerManager'});
-}
+registerOffer('BannerManager', async () => Boolean(await BannerManager.getInstance().getBottomBanners()));
+registerOffer('BannerManager', () => BannerManager.getInstance().initBanners());
 onUserLeave(() => BannerManager.getInstance().setBanners([]));

@@ -1,16 +1,24 @@
 import {once} from 'es-toolkit';
 import {delay} from 'es-toolkit/promise';
+import {STORE_UNSENT_ENCOURAGEMENT} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {toReply} from '#/managers/ApolloManager/operations/request';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
-import {onUserEnter} from '#/service/userChange';
+import {outbox} from '#/service/outbox';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 
 /** How long the start waits for the flag, in ms. It waits for the greeting's list at the same time, and longer. */
 const START_TIMEOUT = 2000;
+
+const unsentFlag = outbox<{value: number}>({
+  storageKey: STORE_UNSENT_ENCOURAGEMENT,
+  join: (_, latest) => latest,
+  send: ([flag]) => toReply(ApolloManager.getInstance().setEncouragePopup(flag!.value)),
+});
 
 /** The server's flag for the encouragement dialog. */
 export class EncourageManager {
@@ -18,7 +26,7 @@ export class EncourageManager {
 
   /** Key of the user for whom the server's flag is set. */
   private offeredTo?: string;
-  /** Keys of the users who saw the dialog in this run, because the server's flag stays on when the report fails. */
+  /** Keys of the users who saw the dialog in this run. The server's flag stays on until the dialog is closed. */
   private readonly shownTo = new Set<string>();
 
   isDue() {
@@ -33,14 +41,15 @@ export class EncourageManager {
   async fetchFlag() {
     if (!StoreManager.getInstance().getUserToken()) return;
     const isSameUser = DataDB.userStamp();
+    const isNewerHere = await unsentFlag().beforeFetch();
     const reply = await ApolloManager.getInstance().showEncouragePopup();
     if (reply?.error) Log.w('The flag of the encouragement stays unknown : ', reply.error);
-    else if (isSameUser()) this.offeredTo = reply?.value === 1 ? DataDB.getCurrentUserKey() : undefined;
+    else if (isSameUser() && !isNewerHere())
+      this.offeredTo = reply?.value === 1 ? DataDB.getCurrentUserKey() : undefined;
   }
 
-  async clearFlag() {
-    const reply = await ApolloManager.getInstance().setEncouragePopup(0);
-    if (reply?.error || !reply?.status) Log.w('The server may offer the encouragement again : ', reply?.error);
+  clearFlag() {
+    void unsentFlag().add({value: 0});
   }
 }
 
@@ -51,7 +60,4 @@ const refreshAtStart = () => Promise.race([refresh(), delay(START_TIMEOUT)]);
 
 const options = {debugName: 'EncourageManager'};
 TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, refreshAtStart, options);
-// For a guest who had no token at the start.
 TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void refresh(), options);
-// Deferred, since the client gets the new user's token only after this step.
-onUserEnter(() => void Promise.resolve().then(refresh));

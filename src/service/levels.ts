@@ -10,15 +10,23 @@ function currentNumber(levelId: number, mayShowDemo: boolean) {
   return levelId >= LEVEL_ID_BASE ? levelId : levelId + LEVEL_ID_BASE;
 }
 
-/** Converts a level id of an older app version. Sends the result if `levelId` comes from the server. */
+/** Returns this version's id of a level. An old id that comes from the server is replaced there too. */
 export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
-  // A level that is already current comes from the phone. Not sent again after a failure: nobody has chosen it here.
-  if (level !== levelId && levelId !== miniCourse?.currentLevelId) {
+  // The current level comes from the phone's storage. Not sent again after a failure: nobody has chosen it here.
+  if (levelId < LEVEL_ID_BASE && levelId !== miniCourse?.currentLevelId) {
     void logFailure('Sending the level', () => ApolloManager.getInstance().setUserInfo({level}));
   }
   return level;
+}
+
+/** True for a preschool kid who may never have chosen a semester. The app then starts in the last one. */
+export const isSemesterUnchosen = (gradeSemId?: string) =>
+  gradeSemId === '11_0' && !LocalStorageHelper.hasChosenSemester;
+/** By default, the server has the first semester. Any other one was chosen. */
+export function noteSemester(semester?: string | null) {
+  if (Number(semester) > 0) LocalStorageHelper.hasChosenSemester = true;
 }
 
 /** The recommended level for a position in the grade picker. Preschool has one level for each of its steps. */

@@ -21,4 +21,27 @@ test('of a value, the latest change follows the one under way, and what an older
   await Promise.all(sent);
   expect(send.mock.calls.slice(1)).toEqual([[[{grade: 41, level: 3}]]]);
   expect([(await isNewerHere)(), DataDB.getUserItemList('choice')]).toEqual([false, []]);
+
+  // A grade that the server has accepted is not sent again with a level chosen in the meantime.
+  void choice().add({grade: 42});
+  void choice().add({level: 4});
+  replies[2]!({data: true});
+  await finishIo();
+  expect(send.mock.calls.slice(2)).toEqual([[[{grade: 42}]], [[{level: 4}]]]);
+});
+
+test('a server that fails is asked less often, up to once a minute, until it answers', async () => {
+  jest.useFakeTimers();
+  const began = Date.now();
+  const asked: number[] = [];
+  const send = async (): Promise<Reply<true>> => {
+    asked.push((Date.now() - began) / 1000);
+    return asked.length === 6 ? {data: true} : {};
+  };
+  const results = outbox<Choice>({storageKey: 'results', send});
+  void results().add({level: 1});
+  await jest.advanceTimersByTimeAsync(600_000);
+  void results().add({level: 2});
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(asked).toEqual([0, 10, 30, 70, 130, 190, 600, 610]);
 });

@@ -10,7 +10,7 @@ export interface OutboxKind<Entry extends object, Answer> {
   storageKey: string;
   send(entries: Entry[]): Promise<Reply<Answer>>;
   /** Called only while the user who made the entries is still the current one. */
-  onAccepted?(answer: Answer): void;
+  onAccepted?(answer: Answer, sent: Entry[]): void;
   /** For a value of which only the latest counts. Returns what is left to send after `change`. */
   join?(waiting: Entry | undefined, change: Entry): Entry;
   /** The highest number of entries in one request. */
@@ -19,8 +19,8 @@ export interface OutboxKind<Entry extends object, Answer> {
   keepsRefused?: boolean;
 }
 
-/** In ms. */
-const RETRY_AFTER = 10_000;
+/** Pause after a failure, in ms. It doubles with each further one, because the server may be overloaded. */
+const [SHORTEST_PAUSE, LONGEST_PAUSE] = [10_000, 60_000];
 /** Token unknown, expired or missing. The next login or registration brings a new one. */
 const TOKEN_ERRORS = ['1201', '1202', '1205'];
 
@@ -34,6 +34,7 @@ export class Outbox<Entry extends object, Answer> {
   /** `sync` was called during the request, for a new entry or because the network has returned. */
   private isDue = false;
   private timer?: ReturnType<typeof setTimeout>;
+  private pause = SHORTEST_PAUSE;
   private changes = 0;
 
   constructor(
@@ -55,8 +56,7 @@ export class Outbox<Entry extends object, Answer> {
 
   /** Stores the entries and sends them. Resolves like `sync`. */
   add(...entries: Entry[]) {
-    const {join} = this.kind;
-    for (const entry of entries) this.entries = join ? [join(this.entries[0], entry)] : [...this.entries, entry];
+    this.entries.push(...entries);
     this.changes++;
     this.save();
     return this.sync();
@@ -64,7 +64,9 @@ export class Outbox<Entry extends object, Answer> {
 
   /** The oldest entry. Of a value, the changes that the server has not accepted. */
   get waiting(): Entry | undefined {
-    return this.entries[0];
+    const {join} = this.kind;
+    if (!join) return this.entries[0];
+    return this.entries.reduce<Entry | undefined>((waiting, change) => join(waiting, change), undefined);
   }
   /** Whether an answer is still due. Nothing waits for entries that the server refuses. */
   get isWaiting() {
@@ -92,7 +94,9 @@ export class Outbox<Entry extends object, Answer> {
     return await (this.sending ??= this.send());
   }
   private async send() {
-    const {kind, changes} = this;
+    const {kind, waiting} = this;
+    // Changes during the request stay apart, so that what the server accepts is not sent again.
+    if (kind.join && waiting) this.entries = [waiting];
     const batch = this.entries.slice(0, kind.most ?? LIMIT_LOG_MAX_COUNT);
     clearTimeout(this.timer);
     this.isDue = false;
@@ -105,19 +109,20 @@ export class Outbox<Entry extends object, Answer> {
     if (!data && !isDropped) {
       if (this.isDue) return await this.sync();
       this.syncLater();
+      this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
       return undefined;
     }
-    // A value that has changed during the request is sent again.
-    if (!kind.join || changes === this.changes) this.entries.splice(0, batch.length);
+    this.pause = SHORTEST_PAUSE;
+    this.entries.splice(0, batch.length);
     this.save();
     const rest = this.entries.length > 0 ? this.sync() : data;
-    if (data && this.isOwnersTurn()) kind.onAccepted?.(data);
+    if (data && this.isOwnersTurn()) kind.onAccepted?.(data, batch);
     return await rest;
   }
 
   syncLater() {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => void this.sync(), RETRY_AFTER);
+    this.timer = setTimeout(() => void this.sync(), this.pause);
   }
 }
 
@@ -137,7 +142,7 @@ export function outbox<Entry extends object, Answer = unknown>(kind: OutboxKind<
   return own;
 }
 
-/** Sends everything that the server has not accepted from the current user. A failed request is repeated after 10 s. */
+/** Sends everything that the server has not accepted from the current user. A failed request is repeated later. */
 export const sendUnsent = () => owners.forEach(own => void own().sync());
 
 // Deferred, because the new user's token is set after the user key.

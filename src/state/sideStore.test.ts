@@ -16,12 +16,16 @@ test('the state is stored for its user, and keeps changes that were made before 
   await settled();
   expect(next.getState()).toEqual({days: {monday: 1}, last: 'tuesday'});
 
-  next.forget();
-  expect(next.getState()).toBe(initial);
-  DataDB.login(false, 2, 'other');
-  const others = open();
-  await settled();
-  expect(others.getState()).toEqual(initial);
+  async function enter(subid: number) {
+    next.forget();
+    DataDB.login(false, subid, 'parent');
+    await next.load();
+    return next.getState();
+  }
+  expect(await enter(2)).toEqual(initial);
+  next.setState({last: 'sunday'});
+  expect(await enter(3)).toEqual(initial);
+  expect(await enter(2)).toEqual({days: {}, last: 'sunday'});
 });
 
 test('malformed check-ins and gifts in storage are left out, and the rest stays', () => {

@@ -49,6 +49,9 @@ export function createSideStore<State extends object>({name, scope, initial, rea
     getState,
     setState,
     subscribe,
-    /** In memory only. */ forget: () => replace(initial),
+    /** In memory only. */
+    forget: () => replace(initial),
+    /** For the next user. */
+    load,
   });
 }

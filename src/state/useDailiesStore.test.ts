@@ -32,6 +32,17 @@ test('a month loads its check-ins and gifts, and only a gift that the server gra
   expect(claimed()).toEqual([{...due, isClaimed: true}]);
 });
 
+test('a check-in counts until the server has its result, and after that on the day that the server tells', async () => {
+  const date = '2026-03-11';
+  useDailiesStore.setState({checkInRecordMap: {[date]: {date, lessonTitle: '...'}}});
+  const counted = () => [state().checkInDays[KEY], Object.keys(state().checkInRecordMap).length];
+  jest.spyOn(ApolloManager.getInstance(), 'flushGraphQLTask').mockResolvedValueOnce({code: 2, msg: 'offline'});
+  await useDailiesStore.fetch(YEAR, MARCH);
+  expect(counted()).toEqual([4, 4]);
+  await useDailiesStore.fetch(YEAR, MARCH);
+  expect(counted()).toEqual([3, 3]);
+});
+
 test('a reply for the previous kid is dropped', async () => {
   const reply = holdReply('GiftTower');
   const fetched = useDailiesStore.fetch(YEAR, MARCH);

@@ -1,4 +1,4 @@
-import {mapValues} from 'es-toolkit';
+import {differenceBy, keyBy, mapValues, partition} from 'es-toolkit';
 import {parse} from 'graphql';
 import {DAILIES_STORAGE} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
@@ -8,7 +8,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {forCurrentUser} from '#/service/forCurrentUser';
-import {onUserLeave} from '#/service/userChange';
+import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {Log} from '#/utils/LogUtils';
 import {readCheckIns, readDailies, readGifts} from './dailiesRecords';
 import {createSideStore} from './sideStore';
@@ -44,23 +44,33 @@ const initial: DailiesState = {checkInDays: {}, checkInRecords: [], checkInRecor
 
 const store = createSideStore({name: DAILIES_STORAGE, scope: 'user', initial, read: readDailies});
 
-/** Throws if the reply is incomplete, so that no part of it is stored. */
-function readMonth(reply: MonthReply | undefined, year: number, before: DailiesState): Partial<DailiesState> {
+/**
+ * Throws if the reply is incomplete, so that no part of it is stored. `hasAll`: the server has the results of all check-ins
+ * on this phone. Otherwise those that it does not return still count.
+ */
+function readMonth(
+  reply: MonthReply | undefined,
+  {year, month}: {year: number; month: number},
+  before: DailiesState,
+  hasAll: boolean,
+): Partial<DailiesState> {
   const gifts = readGifts(reply?.giftTower?.bluePrint);
   const [first] = gifts;
   if (!first || !Array.isArray(reply?.checkInRecords?.records) || !Array.isArray(reply.checkInDays)) {
     throw new Error('The reply has no check-ins, or no gifts');
   }
-  const checkInRecords = readCheckIns(reply.checkInRecords.records);
-  const counts = reply.checkInDays.map(({month, checkInDays}) => [monthKey(year, Number(month)), checkInDays]);
+  const counts = reply.checkInDays.map(entry => [monthKey(year, Number(entry.month)), entry.checkInDays]);
+  const checkInDays: Record<string, number> = {...before.checkInDays, ...Object.fromEntries(counts)};
+  const accepted = readCheckIns(reply.checkInRecords.records);
+  const key = monthKey(year, month);
+  const [own, others] = partition(Object.values(before.checkInRecordMap), ({date}) => date.startsWith(key));
+  const waiting = hasAll ? [] : differenceBy(own, accepted, ({date}) => date);
+  const checkInRecords = [...accepted, ...waiting];
   return {
-    checkInDays: {...before.checkInDays, ...Object.fromEntries(counts)},
+    checkInDays: {...checkInDays, [key]: (checkInDays[key] ?? 0) + waiting.length},
     bluePrintMap: {...before.bluePrintMap, [monthKey(first.year, first.month)]: gifts},
     checkInRecords,
-    checkInRecordMap: {
-      ...before.checkInRecordMap,
-      ...Object.fromEntries(checkInRecords.map(record => [record.date, record])),
-    },
+    checkInRecordMap: keyBy([...others, ...checkInRecords], ({date}) => date),
   };
 }
 
@@ -69,13 +79,15 @@ async function fetch(year?: number, monthIndex?: number) {
   const now = new Date(EnvManager.getInstance().getAppTime());
   const asked = {year: year ?? now.getFullYear(), month: (monthIndex ?? now.getMonth()) + 1};
   const isSameUser = DataDB.userStamp();
-  await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
+  const {code} = await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
   if (!isSameUser()) return;
+  const known = store.getState().checkInRecordMap;
   const client = ApolloManager.getInstance().getClient();
   const reply = await forCurrentUser(() =>
     client.query<MonthReply>({query: monthQuery, variables: asked, fetchPolicy: 'no-cache'}),
   );
-  if (reply) store.setState(before => readMonth(reply.data, asked.year, before));
+  if (!reply) return;
+  store.setState(before => readMonth(reply.data, asked, before, code === 1 && before.checkInRecordMap === known));
 }
 
 /** Claims gifts of a month's tower; `month` counts from 1. Fails when the server refuses. */
@@ -106,7 +118,8 @@ export const useDailiesStore = Object.assign(store, {
     fetch(year, monthIndex).catch((error: unknown) => Log.i('The check-ins stay as they were : ', error)),
 });
 
-onUserLeave(() => useDailiesStore.forget());
+onUserLeave(useDailiesStore.forget);
+onUserEnter(() => void useDailiesStore.load());
 TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void useDailiesStore.refresh(), {
   debugName: 'useDailiesStore',
 });

@@ -30,7 +30,7 @@ export const LEVEL = 7001;
 /** Possible results of the phone's requests, by quality of the connection. */
 const lines = {
   good: ['answered'],
-  poor: ['answered', 'answered', 'lost', 'unheard', 'silent'],
+  poor: ['answered', 'answered', 'lost', 'unheard', 'silent', 'doubled'],
   dead: ['lost'],
 } as const;
 
@@ -82,6 +82,8 @@ export class DrawnPhone<Person> {
       };
       Object.assign(window, {addEventListener});
       jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
+      // The time since boot also advances during a sleep.
+      Object.defineProperty(device, 'elapsed', {get: () => Date.now()});
       await this.start();
       // Libraries hold no state of the app and take long to load, so all runs of the app share them.
       for (const name of Object.keys(require.cache).filter(file => file.includes('node_modules'))) {
@@ -108,7 +110,7 @@ export class DrawnPhone<Person> {
   wait = (ms: number) => this.finish(pause(ms));
 
   /** Sends requests one after the other, so that the server receives them in order. */
-  private ask(address: string, init?: RequestInit) {
+  protected ask(address: string, init?: RequestInit) {
     const answer = async (before: Promise<unknown>) => {
       await before;
       return this.server.fetch(address, init);
@@ -125,10 +127,14 @@ export class DrawnPhone<Person> {
     const [there = 0, back = 0] = [1, 2].map(() => this.random.pick([5, 500, 3000]));
     await pause(there);
     if (fate === 'lost') throw new TypeError('Network request failed');
+    // The connection broke, and the phone's system has sent the request once more.
+    if (fate === 'doubled') await this.ask(String(address).slice('http://server'.length), init);
     const reply = await this.ask(String(address).slice('http://server'.length), init);
     await pause(back);
     if (fate === 'unheard') throw new TypeError('Network request failed');
     if (fate === 'silent') {
+      // The network was cut in the meantime.
+      init?.signal?.throwIfAborted();
       return new Promise((_, reject) => {
         const end = () => reject(new TypeError('Aborted'));
         init?.signal?.addEventListener('abort', end);
@@ -152,13 +158,13 @@ export class DrawnPhone<Person> {
 
   private accountIn = () =>
     this.server.readAccounts().find(({user_code}) => user_code === store.getState().user.user_code);
-  private phones = () => sortBy(this.server.readAccounts(), ['phone']).flatMap(({phone}) => phone ?? []);
+  protected phones = () => sortBy(this.server.readAccounts(), ['phone']).flatMap(({phone}) => phone ?? []);
   /** The server's record of the current kid. */
   kidIn = (): Kid => this.accountIn()!.kids.find(({subid}) => subid === store.getState().user.subid)!;
 
   // ───── Logins and sign-outs ─────
 
-  private async signIn(phone: string) {
+  protected async signIn(phone: string) {
     const {data} = await post<LoginData>('/geetest_onelogin', {token: `phone-${phone}`});
     if (data) await UserData.loginUser(data);
   }
@@ -166,7 +172,7 @@ export class DrawnPhone<Person> {
   /**
    * A new phone number turns the current guest into an account. A guest who got no reply tries the same number again.
    */
-  private async signUp() {
+  protected async signUp() {
     // By then, no other login or sign-out is running.
     await this.wait(60_000);
     if (!store.getState().user.user_token) await this.finish(PermissionService.getInstance().registerAsGuest());
@@ -186,14 +192,14 @@ export class DrawnPhone<Person> {
     return (await this.post<{data: Data | null}>('/api/cn/graphql/v1', {query, variables})).data;
   }
   /** The account's kids, as the page with the kids shows them. A second kid is added if there is only one. */
-  private async kids(): Promise<KidEntry[]> {
+  protected async kids(): Promise<KidEntry[]> {
     const form = '{characterList {user_token subid user_info {nickname child_grade level semester_id}}}';
     const list = (await this.query<{characterList: KidEntry[]}>(form))?.characterList ?? [];
     if (list.length !== 1) return list;
     await this.query('mutation {addCharacter(nickname: "B") {character {subid}}}');
     return this.kids();
   }
-  private readonly switchKid = async () => {
+  protected readonly switchKid = async () => {
     const list = isSignedIn() ? await this.kids() : [];
     if (list.length > 0) await UserData.switchKid(this.random.pick(list));
   };
@@ -216,13 +222,13 @@ export class DrawnPhone<Person> {
     storage.set('any', '');
   }
   /** The phone sleeps for ten hours: its clock advances, but timers don't run. */
-  private sleep() {
+  protected sleep() {
     device.set({appState: 'background'});
     jest.setSystemTime(Date.now() + 10 * 3_600_000);
     device.set({appState: 'active'});
   }
   /** Ends the run of the app, and drops everything that is pending. */
-  private async endRun() {
+  protected async endRun() {
     this.makeRoom();
     // Otherwise changes of the last frame would be lost.
     await this.wait(20);
@@ -237,7 +243,7 @@ export class DrawnPhone<Person> {
   }
 
   /** Restarts the app. */
-  private async start() {
+  protected async start() {
     await this.endRun();
     jest.resetModules();
     window.fetch = this.phoneFetch;
@@ -273,8 +279,8 @@ export class DrawnPhone<Person> {
     await this.start();
   }
 
-  /** Resets phone and server, then lets random users log in, act and sign out. */
-  async live(seed: number, act: (time: number) => unknown) {
+  /** Resets phones and server, and starts the app. */
+  protected async begin(seed: number) {
     // Otherwise the previous run would add its user to `people`.
     await this.endRun();
     await this.ask('/admin/reset', {method: 'POST'});
@@ -284,6 +290,18 @@ export class DrawnPhone<Person> {
     this.nobody = this.userIn = this.newPerson();
     this.other = {items: {}, nobody: this.newPerson()};
     await this.start();
+  }
+  /** Ends with a good connection, and everything sent. */
+  protected async rest() {
+    this.line = 'good';
+    this.makeRoom();
+    // A request without a reply times out after a minute, and the requests that wait for it are sent after that.
+    await this.wait(130_000);
+  }
+
+  /** Resets phone and server, then lets random users log in, act and sign out. */
+  async live(seed: number, act: (time: number) => unknown) {
+    await this.begin(seed);
     if (this.more.isSignedUp) await this.signUp();
 
     for (let time = 1; time <= 40; time++) {
@@ -297,10 +315,7 @@ export class DrawnPhone<Person> {
       void Promise.allSettled([happens < 0.3 ? this.random.pick(this.visits)() : act(time)]);
       await this.wait(this.random.pick([0, 100, 2000]));
     }
-    this.line = 'good';
-    this.makeRoom();
-    // A request without a reply times out after a minute, and the requests that wait for it are sent after that.
-    await this.wait(130_000);
+    await this.rest();
   }
 
   /** Logs in each user once more, the guest last, and calls `check`. Returns the users who could not log in. */

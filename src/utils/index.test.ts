@@ -38,14 +38,14 @@ test('only the latest request counts, and days end at midnight', () => {
   expect([59_000, 61_000].map(later => isNewLocalDay(evening, evening + later))).toEqual([false, true]);
 });
 
-test('old level ids are converted, and the server is sent each one that it has named', () => {
+test('old level ids are converted, and the server is sent those that it has named', () => {
   const sent = jest.spyOn(ApolloManager.getInstance(), 'setUserInfo').mockReturnValue(new Promise<never>(() => {}));
   const update = createAction('user/update');
   store.dispatch(update({miniCourse: {currentLevelId: 7005}}));
   expect([3, 7005, 7900].map(upgradeCurrentLevelIdV6ToV7)).toEqual([7003, 7005, 7000]);
   store.dispatch(update({whiteListStatus: {is_demo_unlock: true}}));
   expect(upgradeCurrentLevelIdV6ToV7(7900)).toBe(7900);
-  expect(sent.mock.calls).toEqual([7003, 7000].map(level => [{level}]));
+  expect(sent.mock.calls).toEqual([[{level: 7003}]]);
 });
 
 test('each grade has a recommended level, and preschool has one for each step', () => {

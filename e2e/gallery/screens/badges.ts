@@ -72,7 +72,7 @@ const notice = (messageType: number) => () =>
 function offerBanners() {
   const manager = BannerManager.getInstance();
   const banners = readyOffers(byLang('zh', 'en')).usual?.banners ?? [];
-  manager.initBanners = async () => {};
+  manager.initBanners = async () => true;
   manager.setBanners(banners);
 }
 

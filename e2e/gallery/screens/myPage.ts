@@ -39,7 +39,10 @@ function badges(count: number) {
 function openWithNews() {
   const manager = BannerManager.getInstance();
   const survey = {id: 1008, image: '', url: '', position: BannerPosition.Questionnaire};
-  manager.initBanners = async () => manager.setBanners([survey]);
+  manager.initBanners = async () => {
+    manager.setBanners([survey]);
+    return true;
+  };
   LocalStorageHelper.needShowDressUpdateRedDot = true;
   LocalStorageHelper.finishedSettingsHint = false;
   const user_name = byLang('爱学数学的小小数学家明明', 'Maximilian Alexander');

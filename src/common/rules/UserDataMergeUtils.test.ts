@@ -15,12 +15,18 @@ test('merging keeps the better result of each level, and all earned stars', () =
     [[{star: 1, score: 50}], [{star: 1, score: 70}], [{star: 1, score: 70}]],
     [[{star: 3, score: 80}], [{star: 1, score: 90}], [{star: 3, score: 90}]],
     [[{star: 3}], [{score: 50}], [{star: 3, score: 50}]],
-    [[{score: 50}], [{score: 70}], [{score: 50}]],
-    [[{score: 50}], [{star: 1}], [{star: 1}]],
+    [[{score: 50}], [{score: 70}], [{score: 70}]],
+    [[{score: 50}], [{star: 1}], [{star: 1, score: 50}]],
+    [[{star: 3, score: 80, time: 9}], [{star: 2, score: 90, time: 5}], [{star: 3, score: 90, time: 9}]],
+    [[{star: 2, time: 9}], [{star: 2, time: 5}], [{star: 2, time: 9}]],
     [[{star: 1}, {star: 1}], [{star: 1}], [{star: 1}, {star: 1}]],
   ];
   for (const [local, remote, levels] of cases) {
-    expect(mergeGameData({a: {1: {levels: local}}}, {a: {1: {levels: remote}}})).toEqual({a: {1: {levels}}});
+    const [one, other]: GameData[] = [{a: {1: {levels: local}}}, {a: {1: {levels: remote}}}];
+    const merged = mergeGameData(one!, other!);
+    expect(merged).toEqual({a: {1: {levels}}});
+    // Otherwise two phones would send theirs in turn.
+    expect([one, other].map(known => mergeGameData(merged, known!))).toEqual([merged, merged]);
   }
 });
 
@@ -41,15 +47,11 @@ test('games, chapters and best scores of both sides are merged', () => {
   expect(print).toHaveBeenLastCalledWith('merge result ', expect.stringContaining('"b"'));
 });
 
-test('a broken record stops the merge without losing data', () => {
-  const warn = jest.spyOn(console, 'warn').mockImplementation();
-  const local = JSON.parse('{"a": {"1": {"max_score": 1}}, "b": {"1": {"levels": [null]}}}');
-  const remote = JSON.parse('{"a": {"1": {"max_score": 2}}, "b": {"1": {"levels": [{"star": 1}]}}, "c": {}}');
-  expect(mergeGameData(local, remote)).toEqual({a: {1: {max_score: 2}}, b: {1: {levels: [null]}}});
-  expect(warn).toHaveBeenCalledWith(
-    'merge user data failed ',
-    expect.any(String),
-    expect.any(String),
-    expect.any(String),
+test('what is broken on one side is taken from the other', () => {
+  const local = JSON.parse('{"a": {"1": null, "2": {"max_score": 1}}, "b": {"1": {"levels": [null, {"star": 2}]}}}');
+  const remote = JSON.parse(
+    '{"a": {"1": {"max_score": 2}, "2": 5}, "b": {"1": {"levels": [{"star": 1}, 0]}}, "c": {}}',
   );
+  const merged = {a: {1: {max_score: 2}, 2: {max_score: 1}}, b: {1: {levels: [{star: 1}, {star: 2}]}}, c: {}};
+  expect([mergeGameData(local, remote), mergeGameData(remote, local)]).toEqual([merged, merged]);
 });

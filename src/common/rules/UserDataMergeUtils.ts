@@ -1,50 +1,52 @@
+import {isPlainObject, mapValues} from 'es-toolkit';
 import type {ChapterRecord, GameData, GameRecord, LevelRecord} from '#/data/types/game';
+
+type Merge<Value> = (first: Value, second: Value) => Value;
+
+/** Games write the records, so anything that is no record counts as missing. */
+function mergeOne<Value extends object>(first: Value | undefined, second: Value | undefined, merge: Merge<Value>) {
+  if (!isPlainObject(second)) return first!;
+  return isPlainObject(first) ? merge(first, second) : second;
+}
+
+/** Merges each member that both have, and keeps the others. */
+const mergeEach = <Value extends object>(
+  first: Record<string, Value>,
+  second: Record<string, Value>,
+  merge: Merge<Value>,
+): Record<string, Value> => ({
+  ...second,
+  ...mapValues(first, (value, name) => mergeOne(value, second[name], merge)),
+});
 
 /** Any number is more than a missing one. */
 const isMore = (one?: number, other?: number) => (one ?? -Infinity) > (other ?? -Infinity);
 
-/** Returns the better result, with the higher number of stars of both, so that no earned star is lost. */
-function betterLevel(local: LevelRecord, remote: LevelRecord): LevelRecord {
-  const countsScore = local.star !== undefined || local.score === undefined;
-  const isRemote = isMore(remote.star, local.star) || (countsScore && isMore(remote.score, local.score));
-  if (!isRemote) return local;
-  return isMore(local.star, remote.star) ? {...remote, star: local.star} : remote;
+/** The result with more stars, or else with the higher score. It gets the higher score of both. */
+function mergeLevel(first: LevelRecord, second: LevelRecord): LevelRecord {
+  const isSecond = isMore(second.star, first.star) || (second.star === first.star && isMore(second.score, first.score));
+  const [better, other] = isSecond ? [second, first] : [first, second];
+  return isMore(other.score, better.score) ? {...better, score: other.score} : better;
 }
 
-function mergeChapter(local: ChapterRecord, remote: ChapterRecord) {
-  if (isMore(remote.max_score, local.max_score)) local.max_score = remote.max_score;
-  if (!remote.levels) return;
-  const levels = (local.levels ??= []);
-  remote.levels.forEach((level, i) => {
-    levels[i] = i < levels.length ? betterLevel(levels[i]!, level) : level;
-  });
+function mergeChapter(first: ChapterRecord, second: ChapterRecord): ChapterRecord {
+  const merged = {...second, ...first};
+  if (isMore(second.max_score, first.max_score)) merged.max_score = second.max_score;
+  const [one, other] = [first, second].map(({levels}) => (Array.isArray(levels) ? levels : [])) as [
+    LevelRecord[],
+    LevelRecord[],
+  ];
+  const length = Math.max(one.length, other.length);
+  if (length > 0) merged.levels = Array.from({length}, (_, i) => mergeOne(one[i], other[i], mergeLevel));
+  return merged;
 }
 
-/** Adds to the `local` record what is missing there or better in the `remote` one. */
-export function mergeGame(local: GameRecord, remote: GameRecord) {
-  for (const [chapter, record] of Object.entries(remote)) {
-    if (!Object.hasOwn(local, chapter)) local[chapter] = record;
-    else if (record) mergeChapter(local[chapter]!, record);
-  }
-}
-
-function mergeGames(local: GameData, remote: GameData) {
-  for (const [key, game] of Object.entries(remote)) {
-    if (Object.hasOwn(local, key) && local[key]) mergeGame(local[key], game);
-    else local[key] = game;
-  }
-}
+/** The best results of both. Where they are equal, the first record stays as it is. */
+export const mergeGame = (first: GameRecord, second: GameRecord): GameRecord => mergeEach(first, second, mergeChapter);
 
 export const UserDataMergeUtils = {
-  /** Merges the best of both. For a game that both have, the local record is changed in place. */
   mergeGameData(local: GameData, remote: GameData): GameData {
-    const merged = Object.keys(local).length ? {...local} : remote;
-    try {
-      if (merged !== remote) mergeGames(merged, remote);
-    } catch (error) {
-      console.warn('merge user data failed ', JSON.stringify(local), JSON.stringify(remote), String(error));
-      return merged;
-    }
+    const merged = Object.keys(local).length ? mergeEach(local, remote, mergeGame) : remote;
     console.log('merge result ', JSON.stringify(merged));
     return merged;
   },

@@ -1,5 +1,21 @@
-import type {CourseNode, CourseTree, LessonKind, LessonNode, LevelNode} from '#/data/types/course';
-import {gradeLesson, landscapeRows, nextUnitIndex, portraitRows, unitsOf} from './home';
+import type {
+  CourseNode,
+  CourseTree,
+  LessonKind,
+  LessonNode,
+  LessonSection,
+  LessonStatus,
+  LevelNode,
+} from '#/data/types/course';
+import {
+  gradeLesson,
+  landscapeRows,
+  lessonStatus,
+  nextUnitIndex,
+  portraitRows,
+  unitsOf,
+  withStarsOfStages,
+} from './home';
 
 /** One level with the given units. Lessons are numbered from 1 on, units from 100. */
 function treeOf(...units: LessonKind[][]) {
@@ -22,6 +38,36 @@ function treeOf(...units: LessonKind[][]) {
 test('a lesson is graded by its stars', () => {
   const grades = [4, 5, 6, 7, 8, 9].map(stars => gradeLesson({}, [{star: 2}, {}, undefined, {star: stars - 2}]));
   expect(grades).toEqual(['B-', 'B', 'B', 'A', 'A', 'A+']);
+});
+
+test.each<[stored: LessonStatus, stars: number[], LessonStatus, LessonKind]>([
+  ['B', [3, 3, 3], 'A+', 'normal'],
+  ['A+', [1, 1, 1], 'A+', 'normal'],
+  ['B', [3, 3, 0], 'B', 'normal'],
+  ['history_completed', [1, 1, 1], 'B-', 'normal'],
+  ['', [3, 3, 1], 'A', 'normal'],
+  // Of a unit test, the newest result counts.
+  ['C', [3], 'C', 'course_test'],
+  ['skipped', [3], 'skipped', 'course_test'],
+])('a lesson with the status "%s" and sections with %j stars has "%s"', (stored, stars, status, lesson_type) => {
+  const sections = stars.map((_, i) => ({id: i + 1}));
+  const records = stars.map(star => ({star, levels: [{detail: '[{"is_success": true, "duration": 1}]'}]}));
+  expect(lessonStatus({sections, lesson_type} as LessonNode, records, stored)).toBe(status);
+});
+
+test('a section whose stages were played on two phones has the stars of all', () => {
+  const section = {children: [1, 2].map(level_id => ({level_id}))} as LessonSection;
+  const [one, other] = [
+    {id: 1, star: 3},
+    {id: 2, star: 2},
+  ];
+  const records = [
+    {levels: [one]},
+    {levels: [one, other]},
+    {star: 1, levels: [one, other]},
+    {star: 3, levels: [other]},
+  ];
+  expect(records.map(record => withStarsOfStages(section, record).star)).toEqual([undefined, 3, 3, 3]);
 });
 
 const gradeTest = (detail?: string, max_speed?: number) =>

@@ -1,4 +1,4 @@
-import {isPlainObject} from 'es-toolkit';
+import {isPlainObject, mean} from 'es-toolkit';
 import type {SectionId} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {
@@ -29,6 +29,16 @@ export const playedLevels = ({levels}: SectionRecord = {}) =>
  */
 export const starsOf = ({children}: LessonSection, {level_id}: SectionLevelItem, record?: SectionRecord) =>
   (children.length === 1 ? record?.star : playedLevels(record).find(({id}) => id === level_id)?.star) ?? 0;
+
+/**
+ * The record of a section with at least as many stars as its stages have on average. It can have fewer if the stages were
+ * played on two phones.
+ */
+export function withStarsOfStages(section: LessonSection, record: SectionRecord): SectionRecord {
+  const stars = section.children.map(level => starsOf(section, level, record));
+  const average = stars.length > 0 && stars.every(Boolean) ? Math.round(mean(stars)) : 0;
+  return average > (record.star ?? 0) ? {...record, star: average} : record;
+}
 
 const REPORT: typeof SectionId.report = 4;
 
@@ -76,6 +86,31 @@ export function gradeLesson(
   if (lesson_type !== 'course_test') return gradeOfStars(records.reduce((sum, record) => sum + (record?.star ?? 0), 0));
   const answers = parseAnswers(detail);
   return answers && gradeOfAnswers(answers, max_speed);
+}
+
+/** The best first. */
+const grades: readonly (string | undefined)[] = ['A+', 'A', 'B+', 'B', 'B-', 'C'];
+export const isGrade = (status?: LessonStatus) => grades.includes(status);
+
+/** Whether a lesson's grade replaces the stored status of the lesson. */
+function isBetter(won: LessonGrade, stored: LessonStatus) {
+  return stored === 'history_completed' || grades.indexOf(won) < grades.indexOf(stored);
+}
+
+/**
+ * The status of a lesson. The stored one counts, unless the records of the sections give a better grade: stars can be won
+ * later, or on another phone. Of a unit test, the stored grade is the newest, which counts.
+ */
+export function lessonStatus(
+  lesson: LessonNode,
+  records: (SectionRecord | undefined)[],
+  stored?: LessonStatus,
+): LessonStatus | undefined {
+  const {lesson_type, sections = []} = lesson;
+  const isFixed = stored && (lesson_type === 'course_test' || sections.length === 0);
+  if (isFixed || !areSectionsDone(sections, records)) return stored || undefined;
+  const won = gradeLesson(lesson, records, records[0]?.levels?.[0]?.detail);
+  return won && (!stored || isBetter(won, stored)) ? won : stored || undefined;
 }
 
 // ───── Units ─────

@@ -1,40 +1,61 @@
-import {isPlainObject, mapValues, pickBy} from 'es-toolkit';
+import {isEqual, isPlainObject, isUndefined, mapValues, omitBy, pick, pickBy} from 'es-toolkit';
 import {GameKey, SectionId, isExtendCourseGameKey, isSectionGameKey} from '#/data/Enumerations';
-import type {ById} from '#/data/types/ById';
-import type {SectionRecord} from '#/data/types/course';
+import type {GamePrivateData} from '#/data/types/game';
 import {playedLevels} from './home';
+
+type Fields = Record<string, unknown>;
 
 const numberOf = (value: unknown) => Number(value) || 0;
 
 /** The newer record, with each number and flag that is higher in the older one. */
-const withHigher = <Fields extends object>(newer: Fields, older: Fields): Fields => ({
+const withHigher = (newer: Fields, older: Fields): Fields => ({
   ...newer,
-  ...pickBy(older, (value, name) => numberOf(value) > numberOf(newer[name as keyof Fields])),
+  ...pickBy(older, (value, name) => numberOf(value) > numberOf(newer[name])),
 });
 
-/** What the child reached in a section or a lesson: of each stage the better result. */
-function withBestStages(newer: SectionRecord, older?: SectionRecord) {
-  if (!isPlainObject(newer) || !isPlainObject(older)) return newer;
+/** Of a section or a lesson: of each stage the better result, with all its numbers. */
+function mergeStages(newer: Fields, older: Fields) {
   const levels = [...playedLevels(newer)];
   for (const stage of playedLevels(older)) {
     const at = levels.findIndex(({id}) => id === stage.id);
     if (at < 0) levels.push(stage);
     else if (numberOf(stage.star) > numberOf(levels[at]!.star)) levels[at] = stage;
   }
-  return {...withHigher(newer, older), ...(levels.length > 0 && {levels})};
+  const totals = withHigher(newer, pick(older, ['star', 'complete_lesson', 'is_finished']));
+  return levels.length > 0 ? {...totals, levels} : totals;
 }
 
-/**
- * Merges two values of an entry of a game's private data, so that no star of a lesson is lost. Of a unit test, and of
- * entries of an unknown form, the newer value counts.
- */
-export function mergePrivateEntry(gameKey: string, name: string, newer: unknown, older: unknown) {
+const mostStars = ({star, best = star}: Fields) => numberOf(best);
+
+/** Of a unit test the newest result counts, but no star is paid for twice. */
+const mergeTest = (newer: Fields, older: Fields) =>
+  mostStars(older) > mostStars(newer) ? {...newer, best: mostStars(older)} : newer;
+
+/** Merges two values of an entry. Of those of an unknown form, the newer one counts. */
+export function mergePrivateEntry(gameKey: string, name: string, newer: unknown, older: unknown): unknown {
   if (!isPlainObject(newer) || !isPlainObject(older)) return newer;
+  // Numbers of reviews, by chapter.
   if (gameKey === GameKey.practice) return withHigher(newer, older);
-  if (isExtendCourseGameKey(gameKey) && name === 'game') return withBestStages(newer, older);
-  const isSection = isSectionGameKey(gameKey) && !gameKey.endsWith(`_${SectionId.unitTest}`);
-  if (!isSection || name !== 'user_data') return newer;
-  return mapValues(newer as ById<SectionRecord>, (record, id) =>
-    withBestStages(record, (older as ById<SectionRecord>)[id]),
-  );
+  if (isExtendCourseGameKey(gameKey)) return mergeStages(newer, older);
+  if (!isSectionGameKey(gameKey) || name !== 'user_data') return newer;
+  const merge = gameKey.endsWith(`_${SectionId.unitTest}`) ? mergeTest : mergeStages;
+  // Testers reset a section by a value without it.
+  return mapValues(newer, (record, id) => {
+    const other: unknown = older[id];
+    return isPlainObject(record) && isPlainObject(other) ? merge(record, other) : record;
+  });
+}
+
+const writesOf = ({__id__ = 0}: GamePrivateData) => __id__;
+
+/**
+ * The record with more writes counts, with the best results of the other one. If that changes it, it counts as written
+ * once more, because phones of older versions only take over a record with more writes. Returns `remote` itself if it
+ * lacks nothing.
+ */
+export function mergePrivateData(gameKey: string, local: GamePrivateData, remote: GamePrivateData): GamePrivateData {
+  const [newer, older] = writesOf(local) > writesOf(remote) ? [local, remote] : [remote, local];
+  const best = mapValues(newer, (value, name) => mergePrivateEntry(gameKey, String(name), value, older[name]));
+  const merged = {...omitBy(older, isUndefined), ...best};
+  return isEqual(merged, newer) ? newer : {...merged, __id__: writesOf(newer) + 1};
 }

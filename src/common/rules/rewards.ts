@@ -8,6 +8,20 @@ export const FIRST_COINS = 200;
 /** Fewer right answers in a row pay nothing. */
 const LEAST_ROW = 3;
 
+/** Ids of the reward strategies that pay the sections and stages of lessons. */
+export const StarStrategy = {section: 1, stage: 23} as const;
+const starCoins: Partial<Record<number, readonly number[]>> = {
+  [StarStrategy.section]: [25, 50, 100],
+  [StarStrategy.stage]: [5, 10, 20],
+};
+
+/** Coins for a first result with this many stars; 0 if the strategy does not pay by stars. */
+export const worthOf = (strategy: number, stars: number) => starCoins[strategy]?.[stars - 1] ?? 0;
+
+/** Coins for the stars that are new. A repetition without any pays one coin. */
+export const coinsForStars = (strategy: number, stars: number, before = 0) =>
+  stars > before ? worthOf(strategy, stars) - worthOf(strategy, before) : 1;
+
 /** The activity's own reward rules. Rules for the game's chapter take precedence over those for the game. */
 export function ownEntry({config}: RewardConfig, key: string, chapter?: string): RewardEntry | undefined {
   const entry = Object.hasOwn(config, key) ? config[key] : undefined;

@@ -6,6 +6,7 @@ import {useTournamentClock} from '#/component/ChallengeViews/useTournamentClock'
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
 import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
 import {noRank} from '#/managers/ChallengeManager/records';
+import {lastRanked} from '#/managers/ChallengeManager/scores';
 import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
 import {FunService} from '#/service/FunService';
@@ -34,13 +35,16 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
   const [{scoreList, userRank}, setBoard] = useState(emptyBoard);
 
   useEffect(() => {
-    void logFailure('Loading a board', async () => {
-      const {data} = (await FunService.getInstance().getRankList(id)) ?? {};
-      if (!data) return;
-      const {leaderboard, user_rank = noRank} = readRankList(data);
-      setBoard({scoreList: leaderboard, userRank: user_rank});
-      if (!placeOf(user_rank) && current_time > end_time) setCountDownStr(Strings.challenge_tournament_is_over2);
-    });
+    const load = () =>
+      void logFailure('Loading a board', async () => {
+        const {data} = (await FunService.getInstance().getRankList(id)) ?? {};
+        if (!data) return;
+        const {leaderboard, user_rank = noRank} = readRankList(data);
+        setBoard({scoreList: leaderboard, userRank: user_rank});
+        if (!placeOf(user_rank) && current_time > end_time) setCountDownStr(Strings.challenge_tournament_is_over2);
+      });
+    load();
+    return lastRanked.subscribe(load);
   }, [id, current_time, end_time]);
 
   function tick(now: number) {

@@ -40,6 +40,9 @@ test.each([
   [3, 3, 1],
   [3, 1, 1],
 ])('after %s stars, a video with %s stars brings %s coins, and the best result is kept', async (known, star, won) => {
+  // The server pays each star once.
+  await signInGuest();
+  await coins.syncRemoteCurCoins();
   const others = {9: {star: 2}};
   packages.setGamePrivateData(GAME, 'user_data', undefined);
   if (known) packages.setGamePrivateData(GAME, 'user_data', {...others, 0: {star: known, note: 'kept'}});

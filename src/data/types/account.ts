@@ -35,6 +35,8 @@ export interface LoginData {
   /** Present when the login won the reward for registering. */
   prize?: unknown;
   lenovo_openid?: string;
+  /** A switch of kid passes the account's list on to the next one. */
+  kids?: KidEntry[];
 }
 
 /** The reply to the registration of a guest. */

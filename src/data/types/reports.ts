@@ -40,6 +40,9 @@ export interface ChapterTestReport {
   duration: number;
 }
 
+/** What a game reports of a chapter's test. */
+export type TestResult = Omit<ChapterTestReport, 'report_id'> & {node_id: number; ps_id: number};
+
 /** The report on a section of the practice tree. Only the server knows the forms of its texts and lists. */
 export interface StageReport {
   grade: string;

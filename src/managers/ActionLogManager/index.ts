@@ -1,15 +1,16 @@
 import {once} from 'es-toolkit';
 import {
-  STORE_CHALLENGE_SCORES,
   STORE_COURSE_ACTION_LOGS,
   STORE_COURSE_USER_DATA,
   STORE_GAME_ACTION_LOGS,
   STORE_LEARNING_JOURNEY_ACTION_LOGS,
   STORE_PROBLEM_LOGS,
+  STORE_RECOMMENDED_LOGS,
+  STORE_TEST_REPORTS,
 } from '#/common/StorageKeys';
-import {EventName, ExtraEvent, TaskCond} from '#/data/EventNames';
-import type {ChallengeResult} from '#/data/types/challenges';
+import {chapterTestReportEvent, EventName, ExtraEvent, TaskCond} from '#/data/EventNames';
 import type {GameActionLog, RewardRequest} from '#/data/types/game';
+import type {TestResult} from '#/data/types/reports';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {toReply} from '#/managers/ApolloManager/operations/request';
 import {EventManager} from '#/managers/EventManager';
@@ -17,6 +18,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {outbox, sendUnsent} from '#/service/outbox';
+import {getTodayDateStringPad} from '#/utils/Utils';
 
 function takeCoins(coins: number) {
   if (coins) EventManager.getInstance().sendEvent(ExtraEvent.balanceArrived, coins);
@@ -47,15 +49,25 @@ const journey = outbox<RewardRequest, {coin: number}>({
   },
 });
 
-const scores = outbox<{challengeId: number; score: number}, ChallengeResult>({
-  storageKey: STORE_CHALLENGE_SCORES,
-  most: 1,
-  send: ([run]) => FunService.getInstance().addRankLog(run!.challengeId, run!.score),
-});
 const problems = outbox<{problems: unknown[]; levelId: number}>({
   storageKey: STORE_PROBLEM_LOGS,
   most: 1,
   send: ([run]) => toReply(ApolloManager.getInstance().addProblemLog(run!.problems, run!.levelId)),
+});
+/** The server marks the recommended practice of the day on which the request arrives, so earlier days are not sent. */
+const recommended = outbox<{problems: unknown[]; day: string}>({
+  storageKey: STORE_RECOMMENDED_LOGS,
+  most: 1,
+  send: async ([run]) =>
+    run!.day === getTodayDateStringPad()
+      ? toReply(ApolloManager.getInstance().addRecommendSyncLog(run!.problems))
+      : {data: true},
+});
+const tests = outbox<TestResult>({
+  storageKey: STORE_TEST_REPORTS,
+  most: 1,
+  send: ([result]) => toReply(ApolloManager.getInstance().setChapterTestStudyReport(result!)),
+  onAccepted: (_, [result]) => EventManager.getInstance().sendEvent(chapterTestReportEvent(result!.ps_id)),
 });
 
 /** Sends what games have reported. */
@@ -73,9 +85,9 @@ export class ActionLogManager {
   }
   hasUnsentRewards = () => courses().isWaiting || journey().isWaiting;
 
-  /** Resolves with the kid's rank; undefined without an answer. */
-  addScore = (challengeId: number, score: number) => scores().add({challengeId, score});
   addProblems = (answered: unknown[], levelId: number) => void problems().add({problems: answered, levelId});
+  addRecommended = (answered: unknown[]) => void recommended().add({problems: answered, day: getTodayDateStringPad()});
+  addTestResult = (result: TestResult) => void tests().add(result);
 
   addGameActionLog = (log: GameActionLog) => void games().add(log);
   syncGameActionLogs = () => void games().sync();

@@ -1,6 +1,6 @@
 import {GLOBAL} from '#/common/Global';
 import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
-import type {ChallengeInfo} from '#/data/types/challenges';
+import type {ChallengeInfo, ChallengeResult} from '#/data/types/challenges';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {setLanguage} from '#/testing';
@@ -123,4 +123,33 @@ test.each<[what: string, fields: Partial<ChallengeInfo>, rank: number, told: num
   DataDB.setUserItemList(STORE_CHALLENGE_REWARDED_POPS, told);
   expect(await manager.getRewardPop()).toEqual(coins ? {id: 1, title: '大赛1', rank, coins} : undefined);
   expect(GLOBAL.challengeList).toHaveLength(1);
+});
+
+test('scores of an offline kid reach their leaderboards later, and that of an ended tournament holds up no other', async () => {
+  jest.useFakeTimers();
+  const result = (rank: number) => ({user_rank: {rank}, user_count: 9}) as ChallengeResult;
+  const send = jest.spyOn(FunService.getInstance(), 'addRankLog').mockResolvedValue({});
+  list.mockResolvedValue({data: [challenge(1), challenge(2), challenge(3)]});
+  await manager.updateChallengeList();
+  const runs = [manager.addScore(1, 50), manager.addScore(2, 70), manager.addScore(3, 60)];
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(new Set(send.mock.calls.map(([id]) => id))).toEqual(new Set([1]));
+
+  send.mockReset();
+  send.mockResolvedValueOnce({data: result(8)}).mockResolvedValueOnce({error: {code: '4002'}});
+  send.mockResolvedValueOnce({data: result(5)});
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(send.mock.calls).toEqual([
+    [1, 50],
+    [2, 70],
+    [3, 60],
+  ]);
+  expect(await Promise.all(runs)).toEqual([result(8), undefined, result(5)]);
+  expect(
+    manager
+      .getList()
+      ?.filter(({is_participate}) => is_participate)
+      .map(({id}) => id),
+  ).toEqual([1, 3]);
+  jest.useRealTimers();
 });

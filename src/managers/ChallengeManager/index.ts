@@ -16,6 +16,7 @@ import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {getCountDownStr, getListCountDownStr} from './countDown';
 import {readChallenge, readChallenges, readRankList} from './records';
+import {addScore, lastRanked} from './scores';
 import {getRewardCoins, getRewardIndex, getRewardList} from './tiers';
 
 export {placeholderChallenge, readRankList} from './records';
@@ -182,6 +183,7 @@ export class ChallengeManager {
 
   // ───── For the game that runs ─────
 
+  addScore = addScore;
   /** For the poster of a result, because the tournament may not be in the list. */
   played?: ChallengeInfo;
   /** The kid's place before the game, for its result. */
@@ -217,3 +219,7 @@ TaskManager.getInstance().registerAsyncTask(
   {debugName: 'ChallengeManager'},
 );
 onUserLeave(() => ChallengeManager.getInstance().resetSetting());
+lastRanked.subscribe(() => {
+  const {id} = lastRanked.get();
+  if (id) ChallengeManager.getInstance().updateChallengeItem(id);
+});

@@ -6,6 +6,7 @@ import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {sendUnsent} from '#/service/outbox';
 import {forgetUser, loadUser} from '#/service/userChange';
 import {updateUser} from '#/state/actions/UserActions';
 import {connectBackend, signInGuest} from '#/testing';
@@ -83,7 +84,7 @@ test('the kid owns an outfit once the server has accepted the purchase', async (
   expect(await dresses.buyDress(1001)).toBe(false);
 });
 
-test('rewards are unread until the server has marked them as seen; those without pictures don’t count', async () => {
+test('a seen reward stays read although the mark is lost, and is marked later; those without pictures don’t count', async () => {
   await give({dress: [5001, 1012]});
   const isKnown = jest.spyOn(dresses, 'getDressIdList').mockReturnValue([5001]);
   await dresses.syncDressData();
@@ -91,10 +92,14 @@ test('rewards are unread until the server has marked them as seen; those without
   expect([dresses.getUnReadDressIds(), await dresses.getNeedShowDressUpdateRedDot()]).toEqual([[5001], true]);
 
   await admin('next', {match: 'setDressAlerted', http: 500});
-  expect(await dresses.readDressIds([5001])).toEqual([5001]);
-  expect(await dresses.readDressIds([5001])).toEqual([]);
+  expect(dresses.readDressIds([5001])).toEqual([]);
+  await finishIo();
   await dresses.syncDressData();
   expect(dresses.getUnReadDressIds()).toEqual([1012]);
+  sendUnsent();
+  await finishIo();
+  await dresses.syncDressData();
+  expect((await dresses.getDressList()).filter(item => item.is_alerted).map(({id}) => id)).toEqual([5001]);
 });
 
 test('the gift for registering waits for the registration, and is put on once', async () => {

@@ -1,35 +1,41 @@
 import type {DocumentNode} from '@apollo/client';
+import {difference, union} from 'es-toolkit';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {DataDB} from '#/service/DataDB';
+import {toReply} from '#/managers/ApolloManager/operations/request';
+import {outbox} from '#/service/outbox';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-
-type Mark = {
-  /** With the variable `id_list`. */
-  mutation: DocumentNode;
-  field: string;
-  isDone(answer: {state?: string; status?: number}): boolean;
-};
 
 /** Things that the kid was given and has not looked at yet. */
 export class UnreadRewards {
   ids: number[] = [];
+  private readonly seen;
 
-  constructor(private readonly mark: Mark) {}
+  /** `mutation` marks the rewards of the variable `id_list` as seen. */
+  constructor(storageKey: string, mutation: DocumentNode) {
+    this.seen = outbox<{ids: number[]}>({
+      storageKey,
+      join: (waiting, {ids}) => ({ids: union(waiting?.ids ?? [], ids)}),
+      send: ([seen]) =>
+        toReply(
+          ApolloManager.getInstance().client.mutate({
+            mutation,
+            variables: {id_list: seen!.ids},
+            fetchPolicy: 'no-cache',
+          }),
+        ),
+    });
+  }
 
   /** Sets the server's list. If it has entries, turns on the red dot, which only the wardrobe turns off. */
   take(ids: number[]) {
-    this.ids = ids;
-    if (ids.length) LocalStorageHelper.needShowDressUpdateRedDot = true;
+    this.ids = difference(ids, this.seen().waiting?.ids ?? []);
+    if (this.ids.length) LocalStorageHelper.needShowDressUpdateRedDot = true;
   }
 
-  /**
-   * Marks rewards as seen on the server. Returns those that are still unread: all, if the server has not accepted it.
-   */
-  async read(ids: readonly number[]) {
-    const isSameUser = DataDB.userStamp();
-    const {mutation, field, isDone} = this.mark;
-    const answer = await ApolloManager.getInstance().commonMutate<object>({mutation, field, variables: {id_list: ids}});
-    if (answer && isDone(answer) && isSameUser()) this.ids = this.ids.filter(id => !ids.includes(id));
+  /** Marks rewards as seen. Returns those that are still unread. */
+  read(ids: readonly number[]) {
+    this.ids = difference(this.ids, ids);
+    void this.seen().add({ids: [...ids]});
     return this.ids;
   }
 }

@@ -3,7 +3,7 @@ import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {STORE_DRESS_CONFIG_GRAPHQL, STORE_UNSENT_OUTFITS} from '#/common/StorageKeys';
+import {STORE_DRESS_CONFIG_GRAPHQL, STORE_UNSENT_OUTFITS, STORE_UNSENT_SEEN_OUTFITS} from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -17,7 +17,6 @@ import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
-import {outbox} from '#/service/outbox';
 import {storedRecords} from '#/service/storedRecords';
 import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {changeDress} from '#/state/actions/UserActions';
@@ -26,6 +25,7 @@ import {getAssetsPath} from '#/utils/FileUtils';
 import {itemPicture} from '#/utils/itemPicture';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
+import {thingsInUse} from './thingsInUse';
 import {UnreadRewards} from './UnreadRewards';
 
 export {DressPart};
@@ -41,16 +41,19 @@ const isEmptyId = (id: number) => id % 1000 === 0;
 type PictureKind = keyof DressResource['img'];
 const resourceOf = dataOf<DressResource>;
 
-const setDressAlerted = {
-  mutation: parse('mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}'),
-  field: 'setDressAlerted',
-  isDone: ({state}: {state?: string}) => state === 'ok',
-};
+const setDressAlerted = parse(
+  'mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}',
+);
 
-const unsentOutfits = outbox<{worn: number[]}>({
+const outfits = thingsInUse({
   storageKey: STORE_UNSENT_OUTFITS,
-  join: (_, latest) => latest,
-  send: ([outfits]) => FunService.getInstance().useDress(outfits!.worn),
+  send: worn => FunService.getInstance().useDress(worn),
+  async fetch() {
+    const {data} = await FunService.getInstance().getUseDress();
+    const worn = data?.dressed_list;
+    return Array.isArray(worn) ? compact(worn).filter(id => !isEmptyId(id)) : undefined;
+  },
+  show: worn => StoreManager.getInstance().dispatch(changeDress(worn)),
 });
 
 /** The rabbit's outfits: which ones there are, which the kid owns, and which the rabbit wears. */
@@ -60,8 +63,8 @@ export class DressUpManager {
   private _dressList: DressItem[] = [];
   /** The server's list has been loaded since the last change of user. */
   private _syncedDressConfig = false;
-  private readonly unread = new UnreadRewards(setDressAlerted);
-  /** Counts the changes of what the kid owns, so that a reply requested before the latest one is dropped. */
+  private readonly unread = new UnreadRewards(STORE_UNSENT_SEEN_OUTFITS, setDressAlerted);
+  /** Counts the changes of what the kid owns and has seen, so that a reply requested before the latest one is dropped. */
   private acquisitions = 0;
 
   // ───── The list ─────
@@ -97,7 +100,7 @@ export class DressUpManager {
   /** A failed request changes nothing. */
   async syncDressData() {
     const isSameUser = DataDB.userStamp();
-    const answers = await Promise.all([this.syncList(), this.syncWorn()]);
+    const answers = await Promise.all([this.syncList(), outfits.sync()]);
     // Put on before both replies, the reward would replace everything that the account wears.
     if (answers.every(Boolean) && isSameUser()) this.wearRegisterReward();
   }
@@ -131,17 +134,6 @@ export class DressUpManager {
     this.changeDress(REGISTER_REWARD);
   }
 
-  /** True when the server has answered. */
-  private async syncWorn() {
-    const isSameUser = DataDB.userStamp();
-    const isNewerHere = await unsentOutfits().beforeFetch();
-    const {data} = await FunService.getInstance().getUseDress();
-    if (!Array.isArray(data?.dressed_list) || !isSameUser()) return false;
-    const worn = compact(data.dressed_list).filter(id => !isEmptyId(id));
-    if (!isNewerHere()) StoreManager.getInstance().dispatch(changeDress(worn));
-    return true;
-  }
-
   /** Resolves to true if the server accepted the purchase. The caller updates the coins. */
   async buyDress(id: number) {
     const isSameUser = DataDB.userStamp();
@@ -156,9 +148,7 @@ export class DressUpManager {
     const others = (StoreManager.getInstance().getCurDress() ?? []).filter(
       worn => !isEmptyId(worn) && partOf(worn) !== partOf(id),
     );
-    const worn = [...others, id];
-    StoreManager.getInstance().dispatch(changeDress(worn));
-    void unsentOutfits().add({worn});
+    void outfits.choose([...others, id]);
   }
 
   /** Marks the outfits as owned. */
@@ -173,7 +163,10 @@ export class DressUpManager {
 
   getUnReadDressIds = () => this.unread.ids;
   setUnReadDressIds = (ids: number[]) => void (this.unread.ids = ids);
-  readDressIds = (ids: readonly number[]) => this.unread.read(ids);
+  readDressIds(ids: readonly number[]) {
+    this.acquisitions++;
+    return this.unread.read(ids);
+  }
   /** Whether there are unread rewards in the wardrobe: outfits or furniture. */
   async getNeedShowDressUpdateRedDot() {
     return LocalStorageHelper.needShowDressUpdateRedDot;

@@ -123,13 +123,14 @@ test('a reply requested before the latest choice, or for a former kid, changes n
   expect([furniture.getUnReadFurnitureIds(), await stateOf(SOFA), room()]).toEqual([[], undefined, []]);
 });
 
-test('rewards stay unread until the server has marked them as seen', async () => {
+test('a reward is unread until the kid has seen it', async () => {
   await give({furniture: [SOFA]});
   await furniture.syncFurnitureData();
   expect(furniture.getUnReadFurnitureIds()).toEqual([SOFA]);
-  await admin('next', {match: 'setFurnitureAlerted', http: 500});
-  expect(await furniture.readFurnitureIds([SOFA])).toEqual([SOFA]);
-  expect(await furniture.readFurnitureIds([SOFA])).toEqual([]);
+  expect(furniture.readFurnitureIds([SOFA])).toEqual([]);
+  await finishIo();
+  await furniture.syncFurnitureData();
+  expect([furniture.getUnReadFurnitureIds(), (await piece(SOFA)).data.is_alerted]).toEqual([[], true]);
 });
 
 test('the picture of a piece', async () => {

@@ -1,6 +1,10 @@
 import {compact, keyBy, once} from 'es-toolkit';
 import {parse} from 'graphql';
-import {STORE_FURNITURE_CONFIG_GRAPHQL, STORE_UNSENT_FURNITURE} from '#/common/StorageKeys';
+import {
+  STORE_FURNITURE_CONFIG_GRAPHQL,
+  STORE_UNSENT_FURNITURE,
+  STORE_UNSENT_SEEN_FURNITURE,
+} from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -8,12 +12,12 @@ import type {FurnitureItem, FurniturePurchase, FurnitureResource} from '#/data/t
 import type {ResourceImageRef} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {toReply} from '#/managers/ApolloManager/operations/request';
+import {thingsInUse} from '#/managers/DressUpManager/thingsInUse';
 import {UnreadRewards} from '#/managers/DressUpManager/UnreadRewards';
 import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
-import {outbox} from '#/service/outbox';
 import {storedRecords} from '#/service/storedRecords';
 import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {changeFurniture} from '#/state/actions/UserActions';
@@ -28,24 +32,25 @@ const useFurniture = parse(
 );
 
 type Status = {status?: number};
-const isDone = ({status = 0}: Status) => status > 0;
-const setFurnitureAlerted = {
-  mutation: parse('mutation setFurnitureAlerted($id_list: [Int!]!) {setFurnitureAlerted(id_list: $id_list) {status}}'),
-  field: 'setFurnitureAlerted',
-  isDone,
-};
+const setFurnitureAlerted = parse(
+  'mutation setFurnitureAlerted($id_list: [Int!]!) {setFurnitureAlerted(id_list: $id_list) {status}}',
+);
 
-const unsentRoom = outbox<{ids: number[]}>({
+const room = thingsInUse({
   storageKey: STORE_UNSENT_FURNITURE,
-  join: (_, latest) => latest,
-  send: ([room]) =>
+  send: id_list =>
     toReply(
       ApolloManager.getInstance().client.mutate({
         mutation: useFurniture,
-        variables: {id_list: room!.ids},
+        variables: {id_list},
         fetchPolicy: 'no-cache',
       }),
     ),
+  async fetch() {
+    const answer = await ApolloManager.getInstance().commonQuery<{id_list: number[]}>(furnitureInUse);
+    return Array.isArray(answer?.id_list) ? answer.id_list : undefined;
+  },
+  show: ids => FurnitureManager.getInstance().showInRoom(ids),
 });
 
 /** The furniture of the rabbit's room: which pieces there are, which the kid owns, and which stand in the room. */
@@ -53,12 +58,10 @@ export class FurnitureManager {
   static readonly getInstance = once(() => new FurnitureManager());
 
   private _furnitureList: FurnitureItem[] = [];
-  /** The pieces in the room that the server has last confirmed. */
-  private _usingFurnitureIds: number[] = [];
   /** The server has returned owned pieces since the last change of user. */
   private _syncedFurnitureConfig = false;
-  private readonly unread = new UnreadRewards(setFurnitureAlerted);
-  /** Counts the changes of what the kid owns, so that a reply requested before the latest one is dropped. */
+  private readonly unread = new UnreadRewards(STORE_UNSENT_SEEN_FURNITURE, setFurnitureAlerted);
+  /** Counts the changes of what the kid owns and has seen, so that a reply requested before the latest one is dropped. */
   private acquisitions = 0;
 
   constructor() {
@@ -104,15 +107,16 @@ export class FurnitureManager {
     return this._furnitureList;
   }
   async getUsingFurnitureIds() {
-    if (!this._usingFurnitureIds.length) void this.syncFurnitureData();
-    return this._usingFurnitureIds;
+    const ids = StoreManager.getInstance().getCurFurniture() ?? [];
+    if (!ids.length) void this.syncFurnitureData();
+    return ids;
   }
 
   // ───── The server ─────
 
   /** A failed request changes nothing. */
   async syncFurnitureData() {
-    await Promise.all([this.syncPurchases(), this.syncRoom()]);
+    await Promise.all([this.syncPurchases(), room.sync()]);
   }
 
   private async syncPurchases(): Promise<void> {
@@ -145,13 +149,8 @@ export class FurnitureManager {
     }
   }
 
-  private async syncRoom() {
-    const isSameUser = DataDB.userStamp();
-    const isNewerHere = await unsentRoom().beforeFetch();
-    const room = await ApolloManager.getInstance().commonQuery<{id_list: number[]}>(furnitureInUse);
-    if (!Array.isArray(room?.id_list) || !isSameUser() || isNewerHere()) return;
-    this._usingFurnitureIds = room.id_list;
-    StoreManager.getInstance().dispatch(changeFurniture(room.id_list));
+  showInRoom(ids: number[]) {
+    StoreManager.getInstance().dispatch(changeFurniture(ids));
     this.markPlaced();
   }
 
@@ -164,18 +163,13 @@ export class FurnitureManager {
       field: 'buyFurniture',
     });
     if (!answer) throw new Error('The furniture shop does not answer');
-    const isSuccess = isDone(answer);
+    const isSuccess = (answer.status ?? 0) > 0;
     if (isSuccess && isSameUser()) this.exchangeFurniture([id]);
     return {isSuccess, remaining_coins: answer.remaining_coins};
   }
 
   /** Replaces all pieces in the room. */
-  async changeFurnitures(ids: number[]) {
-    const isSameUser = DataDB.userStamp();
-    StoreManager.getInstance().dispatch(changeFurniture(ids));
-    const isAccepted = await unsentRoom().add({ids});
-    if (isAccepted && isSameUser()) this._usingFurnitureIds = ids;
-  }
+  changeFurnitures = room.choose;
 
   /** Marks the pieces as owned. */
   exchangeFurniture(ids: readonly number[]) {
@@ -189,7 +183,10 @@ export class FurnitureManager {
 
   getUnReadFurnitureIds = () => this.unread.ids;
   setUnReadFurnitureIds = (ids: number[]) => void (this.unread.ids = ids);
-  readFurnitureIds = (ids: readonly number[]) => this.unread.read(ids);
+  readFurnitureIds(ids: readonly number[]) {
+    this.acquisitions++;
+    return this.unread.read(ids);
+  }
 
   getFurnitureIcon(id: number, kind: keyof FurnitureResource['img'], at = 0): ResourceImageRef {
     const piece = this._furnitureList.find(item => item.id === id);
@@ -198,7 +195,6 @@ export class FurnitureManager {
 
   resetSetting() {
     this._furnitureList = [];
-    this._usingFurnitureIds = [];
     this._syncedFurnitureConfig = false;
     this.unread.ids = [];
   }

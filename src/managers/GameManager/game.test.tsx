@@ -140,6 +140,8 @@ test('the record of a game is stored, sent to the server, and unlocks further mo
     gameData: {nim: record},
     gameChapterLastPlay: {Nim_Watermelon: 'nim.1'},
   });
+  // The engine's copy lacks what has arrived from another phone in the meantime.
+  await engineReports({kind: 'userData', data: {1: {levels: [{star: 1}]}}});
   await act(async () => games.handleGameExit());
   await games.handleGameUserDataChange({});
 

@@ -1,4 +1,4 @@
-import {cloneDeep, once} from 'es-toolkit';
+import {once} from 'es-toolkit';
 import {DeviceEventEmitter} from 'react-native';
 import {GLOBAL} from '#/common/Global';
 import {mergeGame} from '#/common/rules/UserDataMergeUtils';
@@ -22,7 +22,6 @@ import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {FunService} from '#/service/FunService';
 import {onUserEnter} from '#/service/userChange';
 import {changeGameChapterLastPlay, updateGamePlayingStatus, updateOneGameInfo} from '#/state/actions/GameActions';
 import {store as dataStore} from '#/state/DataStore';
@@ -149,25 +148,21 @@ export class GameManager {
 
   // ───── What the game reports ─────
 
-  /** Adds the results of the running game to its stored record. */
-  async handleGameUserDataChange(record: GameRecord) {
+  /** Adds the results of the running game to its stored record, and sends it. */
+  async handleGameUserDataChange(results: GameRecord) {
     const packages = PackageManager.getInstance();
     if (!packages.checkInGame()) return;
     const gameKey = packages.getGameKey();
     const store = StoreManager.getInstance();
     this.oldGameData = store.getGameData();
     // The game may have begun before results of another phone arrived.
-    mergeGame(record, cloneDeep(this.oldGameData[gameKey] ?? {}));
+    const record = mergeGame(results, this.oldGameData[gameKey] ?? {});
     this.currentGameData = record;
     store.dispatch(
       changeGameChapterLastPlay({...store.getGameChapterLastPlay(), [runningGame.schema]: runningGame.id}),
     );
     store.dispatch(updateOneGameInfo({[gameKey]: record}));
-    try {
-      await FunService.getInstance().setUserData(gameKey, record);
-    } catch (error) {
-      console.warn('上传游戏数据失败：', (error as Error).message);
-    }
+    await packages.syncRecords([gameKey]);
   }
 
   /** The modes that the last change of the record has opened. */

@@ -1,11 +1,12 @@
 import blob from 'react-native-blob-util';
 import {device} from '../../../host/libraries/device';
 import {PackId} from '#/data/Enumerations/resources';
+import {TaskCond} from '#/data/EventNames';
 import type {LoginData} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
-import {loadUser} from '#/service/userChange';
 import {connectBackend, pass, postToBackend, resetUser, setUser, signInGuest} from '#/testing';
 import {checkDir, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -22,14 +23,14 @@ async function init() {
   await manager.initPopupList();
   await finishIo();
 }
-/** Changes the user in the order of a login: the key, then the managers, then the token. */
+/** Changes the user in the order of a login: the key, then the token, then the managers' requests. */
 async function changeUser(id: number) {
   const other = (await postToBackend<LoginData>('/register_guest')).data!;
   await offer(other.user_code, id);
   DataDB.login(false, other.subid, other.user_code);
-  loadUser();
   ApolloManager.getInstance().resetClient(other.user_token);
   await setUser(other);
+  await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
   await finishIo();
 }
 

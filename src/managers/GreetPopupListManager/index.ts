@@ -10,7 +10,6 @@ import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
-import {onUserEnter} from '#/service/userChange';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
@@ -123,5 +122,5 @@ const reload = () => void logFailure('Reloading the greetings', init);
 const task = {debugName: 'GreetPopupListManager'};
 TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, init, task);
 TaskManager.getInstance().registerAsyncTask(TaskCond.H12DailyTask, reload, task);
-// The requests are sent after the table is read. By then the new user's token is set.
-onUserEnter(reload);
+// The child may have been greeted on another device.
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, reload, task);

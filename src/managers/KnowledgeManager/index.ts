@@ -213,9 +213,7 @@ export class KnowledgeManager {
   /** `isReset`: the user has changed. `enterUser` has usually loaded the new user's logs already. */
   async initData(isReset = false) {
     if (!isReset || this.userKey !== DataDB.getCurrentUserKey()) this.loadUser();
-    if (!isReset) return;
-    this.isResetData = true;
-    void this._initChapterReviewTimesInfo();
+    if (isReset) this.isResetData = true;
   }
 
   /** Must stay synchronous: a log added in between would be stored as the new user's. */
@@ -357,13 +355,13 @@ export class KnowledgeManager {
 
 const manager = KnowledgeManager.getInstance;
 onUserEnter(() => manager().enterUser());
-const register = (cond: TaskCond, handler: () => unknown) =>
+const register = (cond: TaskCond | TaskCond[], handler: () => unknown) =>
   TaskManager.getInstance().registerAsyncTask(cond, handler, {debugName: 'KnowledgeManager'});
 TaskManager.getInstance().registerAsyncTask(TaskCond.AppLoading, () => manager().init(), {
   timeout: -1,
   debugName: 'KnowledgeManager',
   priority: HandlerPriority.AppLoading.KnowledgeManager,
 });
-register(TaskCond.HomePageEnter, () => void manager()._initChapterReviewTimesInfo());
+register([TaskCond.HomePageEnter, TaskCond.UserLogin], () => void manager()._initChapterReviewTimesInfo());
 register(TaskCond.HomePageEnter, () => void manager().syncRemoteData());
 register(TaskCond.UserLogin, () => void manager().syncRemoteData({isForce: true}));

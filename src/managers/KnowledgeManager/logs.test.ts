@@ -128,13 +128,13 @@ test('setting the clock back does not stop the exchange', async () => {
   expect(exchanges.at(-1)!.nodes).toEqual([31]);
 });
 
-test('at most a hundred logs are sent at a time', async () => {
+test('at most a hundred logs are sent at a time, and the others follow', async () => {
   practice.addProblemSetLog(Array.from({length: 130}, () => finish(21)));
   await answer(100);
   await pass(20);
-  expect(sent()).toHaveLength(1);
-  play(31);
-  expect(exchanges.map(({nodes}) => nodes.length)).toEqual([100, 31]);
+  await answer(101);
+  await pass(20);
+  expect(exchanges.map(({nodes}) => nodes.length)).toEqual([100, 30]);
 });
 
 test('a sent log has the fields that the server reads, in its order', () => {

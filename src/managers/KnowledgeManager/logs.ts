@@ -159,6 +159,7 @@ export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: 
     callSafely(() => {
       this.saveRemoteLogs(data.current_sync_time, data.ps_logs);
       for (const log of sent) log.syncTime = this.lastUpdateTimestamp;
+      if (sent.length === LIMIT_LOG_MAX_COUNT) this.isShouldSync = true;
       if (sent.length > 0) this.flushDB();
       const events = EventManager.getInstance();
       events.sendEvent(EventName.updateLearningReport);

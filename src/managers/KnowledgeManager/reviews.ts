@@ -51,9 +51,7 @@ export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: 
 export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
   const isSameUser = DataDB.userStamp();
   // The server counts reviews by their rewards, so pending rewards are sent first.
-  const rewards = RewardSystemManager.getInstance();
-  await rewards.syncRemoteCurCoins();
-  if (!isSameUser() || rewards.hasUnsentRewards()) return;
+  if (!(await RewardSystemManager.getInstance().sendRewards()) || !isSameUser()) return;
   const day = getTodayDateStringPad();
   const {data} = await FunService.getInstance().getChapterReviewTimesInfo();
   if (!data || !isSameUser()) return;

@@ -115,6 +115,7 @@ TaskManager.getInstance().registerAsyncTask(
   () => {
     const manager = MiniCourseManager.getInstance();
     void logFailure('Fetching the levels', () => manager.fetchLevels());
+    manager.initRecommendCourse();
     return manager.pullCourseProgress();
   },
   {debugName},

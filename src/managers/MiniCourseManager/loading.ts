@@ -7,6 +7,7 @@ import {TaskCond} from '#/data/EventNames';
 import type {CourseTree} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -86,6 +87,7 @@ export async function init(this: MiniCourseManager) {
 // ───── From the server ─────
 
 async function checkServer(manager: MiniCourseManager) {
+  if (StoreManager.getInstance().getUserToken()) manager.initRecommendCourse();
   await manager.fetchMiniCourses(courseTree()?.version).catch(error => Log.i('fetchMiniCourses', error));
   if (GLOBAL.shortLang === 'zh') {
     const mall = store.getState().miniCourse?.mallCourseTree;

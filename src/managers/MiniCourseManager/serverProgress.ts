@@ -13,9 +13,15 @@ function unitTests() {
   return tree ? unitsOf(tree, currentLevelId()).flatMap(({node_id}) => unitTestOf(tree, node_id) ?? []) : [];
 }
 
+/** Longest wait for the queue of game results, in ms. */
+const FLUSH_TIMEOUT = 6000;
+
 /** Fetches the finished status of these lessons, by default the current level's unit tests. */
 export async function pullFinishedStatus(lessonIds = unitTests()) {
   const isSameUser = DataDB.userStamp();
+  // The server's grade of a test is old as long as the newest result waits here.
+  await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
+  if (!isSameUser()) return;
   const overview = await ApolloManager.getInstance().getLessonOverview(lessonIds);
   if (!isSameUser()) return;
   const pulled = (overview?.lesson_overview ?? []).flatMap(({lesson_id, info}) => (info ? [[lesson_id, info]] : []));

@@ -1,6 +1,6 @@
 import {createSelector} from '@reduxjs/toolkit';
-import {areSectionsDone, gradeLesson, playedLevels} from '#/common/rules/home';
-import {SectionId, sectionGameKey} from '#/data/Enumerations';
+import {areSectionsDone, isGrade, lessonStatus, playedLevels, withStarsOfStages} from '#/common/rules/home';
+import {SectionId, isSectionGameKey, sectionGameKey} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {LessonNode, LessonProgress, LessonSection, LessonStatus, SectionRecord} from '#/data/types/course';
 import type {RootState} from '#/data/types/store';
@@ -9,9 +9,6 @@ import {courseTree} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 
-/** The best first. */
-const grades: readonly (string | undefined)[] = ['A+', 'A', 'B+', 'B', 'B-', 'C'];
-
 // ───── What the kid reached in a lesson ─────
 
 export const getSectionDataKey = (lessonId: number, sectionId: number) => `${lessonId}_${sectionId}`;
@@ -19,13 +16,15 @@ export const getSectionDataKey = (lessonId: number, sectionId: number) => `${les
 export function getSectionData(lessonId: number, sectionId: number): SectionRecord {
   const game = sectionGameKey(lessonId, sectionId);
   const records = PackageManager.getInstance().getGamePrivateData<ById<SectionRecord>>(game, 'user_data');
-  return records?.[sectionId] ?? {};
+  const record = records?.[sectionId] ?? {};
+  const section = courseTree()?.lessons[lessonId]?.sections?.find(({id}) => id === sectionId);
+  return section ? withStarsOfStages(section, record) : record;
 }
 
 const changed = new Set<string>();
 
 function showChanged() {
-  const records = [...changed].map(gameKey => {
+  const records = [...changed].filter(isSectionGameKey).map(gameKey => {
     const [, lessonId = 0, sectionId = 0] = gameKey.split('_').map(Number);
     return [getSectionDataKey(lessonId, sectionId), getSectionData(lessonId, sectionId)];
   });
@@ -35,8 +34,7 @@ function showChanged() {
 }
 
 /**
- * Call this after storing a record of the section's game. Updates the grades and the home, once for all calls of a
- * sync.
+ * Call this after storing the record of a lesson's game. Updates the grades and the home, once for all calls of a sync.
  */
 export function updateSectionData(gameKey: string) {
   if (changed.size === 0) queueMicrotask(showChanged);
@@ -65,18 +63,14 @@ export function getMiniCourseLessonData(lessonId: number): LessonProgress {
 
 // ───── Status ─────
 
-/**
- * A stored status takes precedence over the one computed from the sections, except over a better grade: stars can be
- * won later, or on another phone. Of a unit test, the stored grade is the newest, which counts.
- */
-function statusOf(lesson: LessonNode | undefined, stored?: LessonStatus): LessonStatus | undefined {
-  if (!lesson || (stored && lesson.lesson_type === 'course_test')) return stored;
+function statusOf(lesson: LessonNode | undefined, stored?: LessonStatus) {
+  if (!lesson) return stored;
   const {lesson_id, sections = []} = lesson;
-  const records = sections.map(({id}) => getSectionData(lesson_id, id));
-  if (!areSectionsDone(sections, records)) return stored || undefined;
-  const won = gradeLesson(lesson, records, records[0]?.levels?.[0]?.detail);
-  const isBetter = sections.length > 0 && grades.indexOf(won) < grades.indexOf(stored);
-  return stored && !isBetter ? stored : won;
+  return lessonStatus(
+    lesson,
+    sections.map(({id}) => getSectionData(lesson_id, id)),
+    stored,
+  );
 }
 
 export const getLessonFinishedStatus = (lessonId: number) =>
@@ -104,7 +98,7 @@ export const lessonFinishedStatusMapSelector = createSelector(
   },
 );
 
-export const checkLessonStatusHasGrade = (status?: LessonStatus) => grades.includes(status);
+export const checkLessonStatusHasGrade = isGrade;
 export const checkLessonStatusIsFinished = (status?: LessonStatus) =>
   checkLessonStatusHasGrade(status) || status === 'history_completed';
 export const getLessonHasGrade = (lessonId: number) => checkLessonStatusHasGrade(getLessonFinishedStatus(lessonId));

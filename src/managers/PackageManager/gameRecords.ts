@@ -1,9 +1,7 @@
-import {cloneDeep, isEqual, uniq} from 'es-toolkit';
+import {isEqual, pick} from 'es-toolkit';
 import {UserDataMergeUtils} from '#/common/rules/UserDataMergeUtils';
-import type {GameTree} from '#/data/types/game';
+import type {GameData, GameTree} from '#/data/types/game';
 import {StoreManager} from '#/managers/StoreManager';
-import {DataDB} from '#/service/DataDB';
-import {FunService} from '#/service/FunService';
 import {updateGameInfo} from '#/state/actions/GameActions';
 import type {PackageManager} from './index';
 
@@ -19,24 +17,23 @@ export function getAllGameKeys(this: PackageManager) {
   return (this.allGameKeyFromParents ??= listedGames(this.curGameTreeInfo).map(({gameKey}) => gameKey));
 }
 
-/** Merges the server's records into the local ones, and sends those of which the server lacks something. */
-export async function syncAllUserGameData(this: PackageManager) {
-  const isSameUser = DataDB.userStamp();
-  try {
-    const keys = uniq(listedGames(this.curGameTreeInfo).map(({gameKey}) => gameKey));
-    const {data, error} = await FunService.getInstance().getUserData(keys);
-    if (!isSameUser()) return;
-    const store = StoreManager.getInstance();
-    console.log('userGameData ready data old ', store.getGameData());
-    console.log('userGameData ready data new ', data);
-    if (!data) throw new Error(error?.msg);
-    // Of equal results the server's stay, or two phones would send theirs in turn.
-    const merged = UserDataMergeUtils.mergeGameData(cloneDeep(data), store.getGameData());
-    console.log('userGameData mergeData ', JSON.stringify(merged));
-    store.dispatch(updateGameInfo(merged));
-    const unsent = keys.filter(key => merged[key] && !isEqual(merged[key], data[key]));
-    await Promise.all(unsent.map(key => FunService.getInstance().setUserData(key, merged[key]!)));
-  } catch (error) {
-    console.warn('启动登录同步用户游戏数据出错', (error as Error).message);
-  }
+/**
+ * Merges the server's records of these games into the local ones. Returns those of which the server lacks something. Of
+ * equal results, that of a game just played here (`played`) stays. Otherwise the server's does, or two phones would send
+ * theirs in turn.
+ */
+export function mergeRemoteRecords(gameKeys: string[], remote: GameData, played: string[]) {
+  if (gameKeys.length === 0) return [];
+  const {mergeGameData} = UserDataMergeUtils;
+  const store = StoreManager.getInstance();
+  const local = pick(store.getGameData(), gameKeys);
+  console.log('userGameData ready data old ', local);
+  console.log('userGameData ready data new ', remote);
+  const merged = {
+    ...mergeGameData(remote, local),
+    ...mergeGameData(pick(local, played), pick(remote, played)),
+  };
+  console.log('userGameData mergeData ', JSON.stringify(merged));
+  if (!isEqual(merged, local)) store.dispatch(updateGameInfo(merged));
+  return Object.entries(merged).filter(([gameKey, record]) => !isEqual(record, remote[gameKey]));
 }

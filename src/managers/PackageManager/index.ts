@@ -1,5 +1,5 @@
-import {once} from 'es-toolkit';
-import {privateDataKey} from '#/common/StorageKeys';
+import {once, union} from 'es-toolkit';
+import {STORE_UNSENT_RECORDS, privateDataKey} from '#/common/StorageKeys';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {GameKey, ResType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -14,18 +14,19 @@ import {beginStart} from '#/managers/runningGame/starts';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {outbox} from '#/service/outbox';
 import {onUserLeave} from '#/service/userChange';
 import {updateAllGames} from '#/state/actions/GameActions';
 import {changeRunningGame, runningGame} from '#/state/runningGame';
 import {checkFreeSpaceLessThan500Mb} from '#/utils/FileUtils';
 import {checkHotUpdate, downloadGame} from './downloads';
-import {getAllGameKeys, syncAllUserGameData} from './gameRecords';
+import {ALL, exchangeRecords} from './exchangeRecords';
+import {getAllGameKeys} from './gameRecords';
 import {
   clearAllGamePrivateData,
   getGamePrivateData,
+  serverKeyOf,
   setGamePrivateData,
-  syncAllGamePrivateData,
-  syncGamePrivateData,
   syncOneGameRemoteData,
 } from './privateData';
 
@@ -40,6 +41,13 @@ interface GamePageOptions {
   init?: GameInitRecord;
 }
 
+/** The server's keys of the records that have changed here, or `ALL`. */
+const unsentRecords = outbox<{keys: string[]}>({
+  storageKey: STORE_UNSENT_RECORDS,
+  join: (waiting, {keys}) => ({keys: union(waiting?.keys ?? [], keys)}),
+  send: ([changed]) => exchangeRecords.call(PackageManager.getInstance(), changed!.keys),
+});
+
 /** The current game, the catalogue of games, and the private data of each game. */
 export class PackageManager {
   static readonly getInstance = once(() => new PackageManager());
@@ -51,8 +59,6 @@ export class PackageManager {
   private curGameVersion = 0;
   allGameKeyFromParents?: string[];
   allGamesPrivateData = new Map<string, GamePrivateData>();
-  /** Games whose private data still has to be compared with the server's. */
-  syncFailGameKeyCache: string[] = [];
 
   async init() {
     const resources = ResManager.getInstance();
@@ -124,31 +130,33 @@ export class PackageManager {
 
   getAllGameKeys = getAllGameKeys;
   getAllGameKeyFromParents = getAllGameKeys;
-  syncAllUserGameData = syncAllUserGameData;
 
   getGamePrivateDataKey = privateDataKey;
   getGamePrivateData = getGamePrivateData;
   setGamePrivateData = setGamePrivateData;
-  syncGamePrivateData = syncGamePrivateData;
   syncOneGameRemoteData = syncOneGameRemoteData;
-  syncAllGamePrivateData = syncAllGamePrivateData;
   clearAllGamePrivateData = clearAllGamePrivateData;
 
-  async syncAllRemoteData() {
-    await Promise.all([
-      this.syncAllGamePrivateData(),
-      // The number of a chapter's reviews decides the coins, so a new phone must not start again at 1.
-      this.syncGamePrivateData(GameKey.practice),
-      this.syncAllUserGameData(),
-    ]);
+  /**
+   * Merges these records, by the server's keys, with the server's, in both directions. Resolves when that is done or a
+   * request has failed, which is then repeated.
+   */
+  syncRecords = (keys: string[]) => unsentRecords().add({keys});
+  syncGamePrivateData = (keys: string | string[]) => this.syncRecords([keys].flat().map(serverKeyOf));
+
+  /** All records take one request, so each of these syncs all. */
+  syncAllRemoteData() {
+    const records = unsentRecords();
+    return records.waiting?.keys.includes(ALL) ? records.sync() : this.syncRecords([ALL]);
+  }
+  syncAllUserGameData = () => this.syncAllRemoteData();
+  syncAllGamePrivateData() {
+    this.clearAllGamePrivateData();
+    return this.syncAllRemoteData();
   }
 }
 
-onUserLeave(() => {
-  const manager = PackageManager.getInstance();
-  manager.clearAllGamePrivateData();
-  manager.syncFailGameKeyCache = [];
-});
+onUserLeave(() => PackageManager.getInstance().clearAllGamePrivateData());
 
 const register = (cond: TaskCond, handler: () => unknown) =>
   TaskManager.getInstance().registerAsyncTask(cond, handler, {debugName: 'PackageManager'});

@@ -1,23 +1,27 @@
 import {waitFor} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
+import {STORE_UNSENT_RECORDS} from '#/common/StorageKeys';
 import {GameKey} from '#/data/Enumerations';
 import type {GamePrivateData} from '#/data/types/game';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {sendUnsent} from '#/service/outbox';
 import {forgetUser} from '#/service/userChange';
+import {resetAllGameData, updateGameInfo} from '#/state/actions/GameActions';
+import {store} from '#/state/DataStore';
 import {connectBackend, signInGuest} from '#/testing';
 import {PackageManager} from '.';
 
 const manager = PackageManager.getInstance();
 const server = FunService.getInstance();
-const [game, other] = ['section_20001_1', 'section_20001_2'] as const;
+const game = 'section_20001_1';
 
 /** Devices of one account: each has a store of its own. */
 function onDevice(name: string) {
   forgetUser();
   DataDB.login(false, undefined, name);
 }
-const play = (stars: number, gameKey: string = game) => manager.setGamePrivateData(gameKey, 'stars', stars);
+const play = (count: number) => manager.setGamePrivateData(game, 'stars', count);
 const stars = () => manager.getGamePrivateData(game, 'stars');
 const serverHas = (expected: object, gameKey: string = game) =>
   waitFor(async () => {
@@ -51,6 +55,15 @@ test('the device on which a game was played more often wins', async () => {
   expect(stars()).toBe(2);
 });
 
+test('of two devices on which a game was played equally often, the one in use wins', async () => {
+  play(1);
+  await serverHas({stars: 1, __id__: 1});
+  onDevice('tablet');
+  play(2);
+  await serverHas({stars: 2, __id__: 2});
+  expect(stars()).toBe(2);
+});
+
 test('a new device gets the number of chapter reviews', async () => {
   manager.setGamePrivateData(GameKey.practice, 'chapter_reviews', {21010: 3});
   await serverHas({chapter_reviews: {21010: 3}, __id__: 1}, GameKey.practice);
@@ -59,13 +72,66 @@ test('a new device gets the number of chapter reviews', async () => {
   expect(manager.getGamePrivateData(GameKey.practice, 'chapter_reviews')).toEqual({21010: 3});
 });
 
-test('a record that failed to upload is sent with the next result of any game', async () => {
-  await admin('next', {match: 'set_user_data', http: 500});
+test('a record that the server refuses is sent again with all others only', async () => {
+  await admin('next', {match: 'set_user_data', code: 1102});
   play(1);
-  await waitFor(() => expect(manager.syncFailGameKeyCache).toEqual([game]));
-  play(2, other);
+  await finishIo();
+  expect(DataDB.getUserItemList(STORE_UNSENT_RECORDS)).toEqual([]);
+  await manager.syncRecords(['*', `user_data_${game}`]);
   await serverHas({stars: 1, __id__: 1});
-  await serverHas({stars: 2, __id__: 1}, other);
+});
+
+test.each(['get_user_data', 'set_user_data'])('after a lost %s, the stars are kept and sent later', async match => {
+  await admin('next', {match, http: 500});
+  play(1);
+  await finishIo();
+  expect(DataDB.getUserItemList(STORE_UNSENT_RECORDS)).toEqual([{keys: [`user_data_${game}`]}]);
+  sendUnsent();
+  await serverHas({stars: 1, __id__: 1});
+  await finishIo();
+  expect(DataDB.getUserItemList(STORE_UNSENT_RECORDS)).toEqual([]);
+});
+
+test('stars of the other device that arrive during a game survive its next result', async () => {
+  const [first, second] = [1, 2].map(id => ({id, star: 3}));
+  const win = (...levels: object[]) => manager.setGamePrivateData(game, 'user_data', {1: {levels}});
+  win(first!);
+  await finishIo();
+  onDevice('tablet');
+  await manager.syncGamePrivateData(game);
+  expect(manager.getGamePrivateData(game, 'user_data')).toEqual({1: {levels: [first]}});
+  win(first!, second!);
+  await finishIo();
+
+  onDevice('phone');
+  await manager.syncGamePrivateData(game);
+  win({id: 1, star: 1}, {id: 3, star: 1});
+  expect(manager.getGamePrivateData(game, 'user_data')).toEqual({1: {levels: [first, {id: 3, star: 1}, second]}});
+});
+
+test('levels won on two devices are merged on both, and then one request is enough', async () => {
+  const levels = (...won: number[]) => ({count: {1: {levels: won.map(star => ({star}))}}});
+  const readGames = () => store.getState().game.gameData;
+  async function win(...won: number[]) {
+    store.dispatch(updateGameInfo(levels(...won)));
+    await manager.syncRecords(['count']);
+  }
+  const {curGameTreeInfo} = manager;
+  manager.curGameTreeInfo = {popup: {1: JSON.parse('{"resource_info": {}, "children": [{"game_id": "count.1"}]}')}};
+  await win(3, 1);
+  store.dispatch(resetAllGameData());
+  await admin('next', {match: 'get_user_data', http: 500});
+  await win(1, 2, 1);
+  expect(readGames()).toEqual(levels(1, 2, 1));
+  await manager.syncAllRemoteData();
+  expect(readGames()).toEqual(levels(3, 2, 1));
+
+  store.dispatch(updateGameInfo(levels(3, 1)));
+  const before = (await readLog()).requests.length;
+  await manager.syncAllRemoteData();
+  expect(readGames()).toEqual(levels(3, 2, 1));
+  expect((await readLog()).requests.length - before).toBe(1);
+  manager.curGameTreeInfo = curGameTreeInfo;
 });
 
 test('with full storage, the stars are kept in memory and sent to the server', async () => {

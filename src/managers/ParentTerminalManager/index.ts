@@ -1,9 +1,8 @@
-import {attemptAsync, once} from 'es-toolkit';
-import {GRADE_MAP, TIME_LIMIT_OPTIONS} from '#/common/Constants';
-import {GLOBAL} from '#/common/Global';
+import {attemptAsync, once, pickBy} from 'es-toolkit';
+import {TIME_LIMIT_OPTIONS} from '#/common/Constants';
 import {STORE_UNSENT_LIMITS} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
-import type {DurationItem, KidEntry, UserBasicInfo} from '#/data/types/account';
+import type {UserBasicInfo} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
 import {unsentUserInfo} from '#/flows/changeUserInfo';
 import {goToLogin, signOut} from '#/flows/loginRoad';
@@ -17,23 +16,17 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {outbox} from '#/service/outbox';
+import {UserData} from '#/service/UserData';
+import {enterGrade} from '#/service/UserData/enterGrade';
 import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/devicesFields';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import {markCurrentKid} from '#/utils/markCurrentKid';
-import {findOption, UNLIMITED, weighLimit} from './weighLimit';
+import {chooseLimit, weighLimit} from './weighLimit';
 
 /** In ms. */
 const SYNC_DELAY = 1000;
-const FIRST_GRADE = 11;
-
-/** Returns the limit that a parent has chosen. With null, keeps the old limit and adds a time if it has none. */
-function chooseItem(own: DurationItem | undefined, minutes: number | null): DurationItem {
-  const timestamp = Date.now();
-  if (minutes === null) return {...(own ?? UNLIMITED), timestamp: own?.timestamp || timestamp};
-  return {...(minutes > 0 ? findOption(minutes) : UNLIMITED), timestamp} as DurationItem;
-}
 
 const limits = outbox<{eye: number; eyeTime: number; game: number; gameTime: number}>({
   storageKey: STORE_UNSENT_LIMITS,
@@ -44,6 +37,25 @@ const limits = outbox<{eye: number; eyeTime: number; game: number; gameTime: num
   },
 });
 
+function sendLimits() {
+  const {limitDurationItem: use, gameLimitDurationItem: play} = store.getState().devices;
+  void limits().add({
+    eye: use?.value ?? -1,
+    eyeTime: use?.timestamp ?? 0,
+    game: play?.value ?? -1,
+    gameTime: play?.timestamp ?? 0,
+  });
+}
+
+/** Takes over the grade, semester and level from the server. */
+function enterProgress(info: Received<UserBasicInfo>) {
+  enterGrade(UserData, info);
+  const level = info.level && upgradeCurrentLevelIdV6ToV7(info.level);
+  if (level && level !== StoreManager.getInstance().getCurrentLevelId()) {
+    MiniCourseManager.getInstance().changeCurrentLevel(level);
+  }
+}
+
 /** Keeps kids and time limits in step with what a parent changes on other devices. */
 export class ParentTerminalManager {
   static readonly getInstance = once(() => new ParentTerminalManager());
@@ -53,7 +65,6 @@ export class ParentTerminalManager {
 
   startTimer() {
     if (this.timerId) clearTimeout(this.timerId);
-    if (GLOBAL.shortLang !== 'zh') return;
     this.timerId = setTimeout(() => {
       // Without a network there is nothing to report.
       this.asyncUserData().catch((error: unknown) => Log.i('The kids stay as they were : ', error));
@@ -62,46 +73,30 @@ export class ParentTerminalManager {
 
   // ───── Kids ─────
 
-  /** Resolves to true if the user was updated, and to undefined in the English build. */
+  /** Resolves to true if the user was updated. */
   async asyncUserData() {
-    if (GLOBAL.shortLang === 'en') return undefined;
     const isSameUser = DataDB.userStamp();
     const isNewerHere = await unsentUserInfo().beforeFetch();
-    const gradeAsked = StoreManager.getInstance().getGradeSemId();
+    const asked = store.getState().user;
     const server = ApolloManager.getInstance();
     const kids = await server.characterList();
     const [error, info] = await attemptAsync(() => server.getUserBasicInfo());
     if (error) Log.d('userInfo', error);
     if (!isSameUser() || !info?.subid || !kids?.length) return false;
-    // An edit of the current kid changes the grade without the outbox.
-    const isOwnNewer = isNewerHere() || gradeAsked !== StoreManager.getInstance().getGradeSemId();
-    if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info, isOwnNewer);
-    // The current kid was deleted on another device.
-    await signOut(() => goToLogin());
-    return false;
-  }
+    if (!kids.some(({subid}) => subid === info.subid)) {
+      // The current kid was deleted on another device.
+      await signOut(() => goToLogin());
+      return false;
+    }
 
-  /** `isOwnNewer`: grade or level have changed on this phone since the server was asked. */
-  private enterKids(kids: KidEntry[], info: Received<UserBasicInfo>, isOwnNewer: boolean) {
-    const user = StoreManager.getInstance();
-    const ownGrade = user.getGradeIdAndSemIdx().gradeId;
-    const grade = (!isOwnNewer && info.child_grade) || ownGrade || FIRST_GRADE;
-    const {subid, nickname, is_parent_end_user, is_follow_fuwuhao, is_binding_fuwuhao} = info;
-    AnalyticsModule.set_super_properties({subid, child_grade: grade});
-    store.dispatch(
-      updateUser({
-        kids: markCurrentKid(kids, subid),
-        user_name: nickname,
-        grade_index: GRADE_MAP.indexOf(grade),
-        grade_sem_id: grade === ownGrade ? user.getGradeSemId() : `${grade}_0`,
-        subid,
-        is_parent_end_user,
-        is_binding_fuwuhao,
-        is_follow_fuwuhao,
-      }),
-    );
-    const level = info.level && !isOwnNewer ? upgradeCurrentLevelIdV6ToV7(info.level) : undefined;
-    if (level !== user.getCurrentLevelId()) MiniCourseManager.getInstance().changeCurrentLevel(level);
+    const {user} = store.getState();
+    const {subid, is_parent_end_user, is_follow_fuwuhao, is_binding_fuwuhao} = info;
+    // What has changed on this phone since the request is newer than the reply.
+    const news = {kids: markCurrentKid(kids, subid), user_name: info.nickname};
+    const latest = pickBy(news, (_, name) => user[name] === asked[name]);
+    store.dispatch(updateUser({subid, is_parent_end_user, is_binding_fuwuhao, is_follow_fuwuhao, ...latest}));
+    if (!isNewerHere() && user.grade_sem_id === asked.grade_sem_id) enterProgress(info);
+    AnalyticsModule.set_super_properties({subid, child_grade: StoreManager.getInstance().getGradeId()});
     return true;
   }
 
@@ -122,30 +117,23 @@ export class ParentTerminalManager {
       minutes: server.game_daily_limit_time,
       timestamp: server.game_daily_limit_time_update_timestamp,
     });
+    store.dispatch(changeLimitDurationItem(use.item));
+    if (play.item) store.dispatch(changeGameLimitDurationItem(play.item));
     if (use.act === 'take') {
-      store.dispatch(changeLimitDurationItem(use.item));
       // The previous user's limit (`enterLimits`) is replaced because of a change of user, which must not refill the time.
       if (limitDurationItem?.timestamp === 0) TimeLimitManager.getInstance().readState();
       else TimeLimitManager.getInstance().resetAndStartCountdownAppLeftTime(use.item);
     }
-    if (play.act === 'take' && play.item) store.dispatch(changeGameLimitDurationItem(play.item));
-    if (use.act === 'push' || play.act === 'push') await this.uploadUserConfig(null, null);
+    if (use.act === 'push' || play.act === 'push') sendLimits();
     return true;
   }
 
   /** New limits in minutes, -1 for none; null leaves one as it is. */
   async uploadUserConfig(eye: number | null, game: number | null) {
     const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
-    const eyeItem = chooseItem(limitDurationItem, eye);
-    const gameItem = chooseItem(gameLimitDurationItem, game);
-    store.dispatch(changeLimitDurationItem(eyeItem));
-    store.dispatch(changeGameLimitDurationItem(gameItem));
-    void limits().add({
-      eye: eye ?? limitDurationItem?.value ?? -1,
-      eyeTime: eyeItem.timestamp ?? 0,
-      game: game ?? gameLimitDurationItem?.value ?? -1,
-      gameTime: gameItem.timestamp ?? 0,
-    });
+    if (eye !== null) store.dispatch(changeLimitDurationItem(chooseLimit(limitDurationItem, eye)));
+    if (game !== null) store.dispatch(changeGameLimitDurationItem(chooseLimit(gameLimitDurationItem, game)));
+    sendLimits();
   }
 }
 export default ParentTerminalManager;

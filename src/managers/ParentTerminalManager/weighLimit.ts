@@ -5,21 +5,31 @@ import type {DurationItem} from '#/data/types/account';
 type ServerLimit = {minutes: number; timestamp: number};
 
 /**
- * `take`: use the server's limit; `item` is undefined if the app has no such option. `push`: send this device's limit.
+ * `item`: this device's limit from now on. `take`: it differs from the one before. `push`: the server must get it.
+ * `item` is undefined if the app has no such option.
  */
-type Decision = {act: 'keep' | 'push'} | {act: 'take'; item?: DurationItem};
+type Decision = {act: 'keep' | 'take' | 'push'; item?: DurationItem};
 
-export const [UNLIMITED] = TIME_LIMIT_OPTIONS;
-export const findOption = (minutes: number): DurationItem | undefined =>
+const [UNLIMITED] = TIME_LIMIT_OPTIONS;
+const findOption = (minutes: number): DurationItem | undefined =>
   TIME_LIMIT_OPTIONS.find(({value}) => value === minutes);
 
 /** The later choice wins. If both were made at the same time, the server's does. */
 export function weighLimit(own: DurationItem | undefined, {minutes, timestamp}: ServerLimit): Decision {
-  const isLimited = minutes > 0;
-  const item = isLimited ? findOption(minutes) : {...UNLIMITED, timestamp};
+  const option = minutes > 0 ? findOption(minutes) : UNLIMITED;
+  const item = option && {...option, timestamp};
   if (!own) return {act: 'take', item};
   // No limit was ever chosen on either side.
-  if (!isLimited && !own.value && !timestamp && !own.timestamp) return {act: 'keep'};
-  if (!timestamp || timestamp < (own.timestamp ?? 0)) return {act: 'push'};
-  return isLimited && minutes === own.value ? {act: 'keep'} : {act: 'take', item};
+  if (minutes <= 0 && !own.value && !timestamp && !own.timestamp) return {act: 'keep', item: own};
+  // A limit without a time is a sibling's (`enterLimits`). Any choice for this kid is newer, also one that is still unsent.
+  if (!timestamp || timestamp < (own.timestamp ?? 0)) {
+    return {act: 'push', item: {...own, timestamp: own.timestamp || 1}};
+  }
+  return {act: item && item.value === own.value ? 'keep' : 'take', item};
 }
+
+/** `minutes`: -1 for no limit. The time is later than that of the limit before, even if the clock was ahead then. */
+export const chooseLimit = (own: DurationItem | undefined, minutes: number): DurationItem => ({
+  ...(findOption(minutes) ?? UNLIMITED),
+  timestamp: Math.max(Date.now(), (own?.timestamp ?? 0) + 1),
+});

@@ -2,6 +2,7 @@ import {device} from '../../../host/libraries/device';
 import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/common/StorageKeys';
 import {GameType, RewardActionType} from '#/data/DataType';
 import type {RewardRequest} from '#/data/types/game';
+import '#/flows/reactions';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {GameManager} from '#/managers/GameManager';
 import {DataDB} from '#/service/DataDB';
@@ -94,6 +95,42 @@ test('the server’s balance replaces coins of a lesson only when it has answere
   win({rewards: 'malformed'});
   await rewards.syncRemoteCurCoins();
   expect(coins()).toBe(260);
+});
+
+test('the old balance of an overtaken reply is not shown', async () => {
+  await enter(9);
+  const {syncLearningJourney} = FunService.getInstance();
+  let deliver = () => {};
+  const isLate = new Promise<void>(resolve => void (deliver = resolve));
+  let answered: Promise<unknown> | undefined;
+  jest.spyOn(FunService.getInstance(), 'syncLearningJourney').mockImplementationOnce(async logs => {
+    const reply = syncLearningJourney(logs);
+    answered = reply;
+    await isLate;
+    return reply;
+  });
+  const shown: unknown[] = [];
+  const unsubscribe = store.subscribe(() => shown.at(-1) !== coins() && shown.push(coins()));
+  rewards.updateLocalCurCoins(260);
+  ActionLogManager.getInstance().addLearningJourneyActionLog({rewards: [{id: 1, count: 60}]} as RewardRequest);
+  await answered;
+  await rewards.syncUserActionLog([stars(1)], 3);
+  await settle();
+  deliver();
+  await settle();
+  await rewards.syncRemoteCurCoins();
+  unsubscribe();
+  expect(shown).toEqual([260, 263]);
+});
+
+test('without an answer about the balance, that of the last reply counts', async () => {
+  await enter(10);
+  // Paid to another phone of the family.
+  await FunService.getInstance().syncUserActionLog([{...stars(1, 2), client_timestamp: 1}]);
+  await admin('next', {match: 'userCash', http: 500});
+  await rewards.syncUserActionLog([stars(1)], 3);
+  await settle();
+  expect(coins()).toBe(206);
 });
 
 test('coins that were refused without a token are kept while they are sent again', async () => {

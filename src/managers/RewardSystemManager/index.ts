@@ -41,6 +41,8 @@ export class RewardSystemManager {
   private _curCoins = NOT_LOADED;
   /** Counts the changes of the balance, so that a reply requested before the latest one is dropped. */
   private changes = 0;
+  /** The balance is being fetched, and will include all that is paid until then. */
+  private isFetching = false;
   private _rewardConfig?: RewardConfig;
   /** The server's rules have been loaded in this run. */
   private _syncedRewardConfig = false;
@@ -130,9 +132,13 @@ export class RewardSystemManager {
     AnalyticsModule.set_super_properties({total_coins: coins});
   }
 
-  /** Applies the balance of a reply, unless it lacks rewards that were not sent yet. */
+  /**
+   * Call it with the balance of each reply. If the phone has another one, asks for it again, because replies can overtake
+   * each other, and this one may lack a later reward or purchase.
+   */
   takeServerCoins(balance: number) {
-    if (!this.hasUnsentRewards()) this.updateLocalCurCoins(balance);
+    if (this.isFetching || this.hasUnsentRewards() || balance === this.readCoins()) return;
+    void this.syncRemoteCurCoins(balance);
   }
   hasUnsentRewards() {
     return unsentCoins().isWaiting || ActionLogManager.getInstance().hasUnsentRewards();
@@ -147,20 +153,36 @@ export class RewardSystemManager {
     void this.syncRemoteCurCoins();
   }
 
-  async syncRemoteCurCoins(): Promise<void> {
-    const isSameUser = DataDB.userStamp();
+  /** Resolves to true when the server has answered for all rewards. */
+  async sendRewards() {
     await Promise.all([unsentCoins().sync(), ActionLogManager.getInstance().sendRewards()]);
-    if (!isSameUser() || this.hasUnsentRewards()) return;
+    return !this.hasUnsentRewards();
+  }
+
+  /** Sends the pending rewards first, which the balance would lack. `known` counts if the server doesn't answer. */
+  async syncRemoteCurCoins(known?: number) {
+    this.isFetching = true;
+    try {
+      await this.fetchCoins(known);
+    } finally {
+      this.isFetching = false;
+    }
+  }
+  private async fetchCoins(known?: number): Promise<void> {
+    const isSameUser = DataDB.userStamp();
+    if (!(await this.sendRewards()) || !isSameUser()) return;
     const {changes} = this;
     const cash = await ApolloManager.getInstance().commonQuery<{coin: number | null}>(userCash);
-    if (typeof cash?.coin !== 'number' || !isSameUser()) return;
-    if (changes !== this.changes) return await this.syncRemoteCurCoins();
-    this.updateLocalCurCoins(cash.coin);
+    const coins = cash?.coin ?? known;
+    if (coins === undefined || !isSameUser()) return;
+    if (changes !== this.changes) return await this.fetchCoins();
+    this.updateLocalCurCoins(coins);
   }
 
   /** Clears the cache; the next read loads the current user's balance. */
   resetSetting() {
     this._curCoins = NOT_LOADED;
+    this.isFetching = false;
   }
 
   // ───── Logs ─────

@@ -45,13 +45,45 @@ test('the time follows the server, whatever happens to the device and its clock'
   clock = await start();
   expect(clock.getServerTime()).toBe(SERVER + MINUTE + DAY);
 
-  // It is unknown how long the device was off.
+  // Off overnight with an empty battery, after which the device's clock starts in the past.
   device.reboot();
-  setClock(-5);
+  setClock(-500);
   jest.advanceTimersByTime(MINUTE);
   clock = await start();
-  expect(clock.getServerTime()).toBe(SERVER + MINUTE);
+  expect(clock.getServerTime()).toBe(SERVER + 2 * MINUTE + DAY);
 });
+
+test.each([
+  {on: MINUTE, clock: 'right', days: 0},
+  {on: 60 * MINUTE, clock: 'right', days: 0},
+  {on: 60 * MINUTE, clock: 'as wrong as before', days: 3},
+  {on: MINUTE, clock: 'right again', days: 3},
+  {on: 60 * MINUTE, clock: 'right again', days: -9999},
+])(
+  'after a night without power and $on ms offline it is today, if the clock that was $days days ahead is $clock',
+  async ({on, clock: state, days}) => {
+    jest.useFakeTimers({now: SERVER + days * DAY});
+    device.reboot();
+    jest.advanceTimersByTime(30 * MINUTE);
+    let clock = await start();
+    clock.saveServerTime(Date.now() - days * DAY);
+    await jest.advanceTimersByTimeAsync(0);
+
+    jest.advanceTimersByTime(DAY);
+    device.reboot();
+    if (state === 'right again') setClock(-days);
+    jest.advanceTimersByTime(on);
+    clock = await start();
+    expect(clock.getServerTime()).toBe(SERVER + 30 * MINUTE + DAY + on);
+
+    // A clock that was set ahead while the app was running is no restart for the next run.
+    clock.saveServerTime(Date.now());
+    await jest.advanceTimersByTimeAsync(0);
+    await leaveAndReturn(() => setClock(2));
+    clock = await start();
+    expect(clock.getServerTime()).toBe(Date.now() - 2 * DAY);
+  },
+);
 
 test('what older versions have stored counts, and a kill during a save does not shift the time', async () => {
   jest.useFakeTimers({now: SERVER});

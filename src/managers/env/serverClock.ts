@@ -5,15 +5,15 @@ import {signal} from '#/common/observable';
 import {CURRENT_SERVER_TIME_KEY, CURRENT_SYSTEM_ELAPSED_TIME_KEY} from '#/common/StorageKeys';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 
-// The device's clock can be set, the time since its boot can't. So the server's time is stored with the latter.
-// All times in ms.
+// The device's clock can be set, the time since its boot can't. So the server's time is stored with the latter. After a
+// restart of the device, only its clock knows for how long it was off. All times in ms.
 
 /** The time since boot, and what the device's clock said when it was read. */
 let sample: {elapsed: number; at: number} | undefined;
+/** The device was restarted after the last save. Known from the first sample on, because a restart ends the app. */
+let isRestarted: boolean | undefined;
 /** The server's last time, until the time since boot has been read, with which it is stored. */
 let unsaved: {serverTime: number; at: number} | undefined;
-/** When it was last stored, by the device's clock. */
-let savedAt = 0;
 /** Replies come in bursts. One that only repeats what is stored is not stored again within this time. */
 const SAVE_EVERY = 60_000;
 const TOLERANCE = 1000;
@@ -29,14 +29,17 @@ export async function updateTime() {
 }
 
 function keep(elapsed: number) {
-  sample = {elapsed, at: Date.now()};
-  // Stored at once, because a restart shows only until the device has been on for longer than when it was saved.
-  if (!unsaved && elapsed < readSaved().elapsed) unsaved = {serverTime: getServerTime(), at: sample.at};
-  if (!unsaved) return;
-  // One write, because the app can be killed between two. Older versions find no number here and use the device's clock.
-  ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, `${elapsed} ${getServerTime()}`);
+  const at = Date.now();
+  sample = {elapsed, at};
+  const saved = readSaved();
+  // If the device has been on for longer than at the last save, its clock shows that it booted after that.
+  isRestarted ??= elapsed < saved.elapsed || at - elapsed > saved.at;
+  if (unsaved) isRestarted = false;
+  else if (isRestarted || !saved.elapsed) return;
+  // One write, because the app can be killed between two. Also without a new reply, because the next run would take a
+  // clock that was set in this one for a restart.
+  ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, `${elapsed} ${getServerTime()} ${at}`);
   unsaved = undefined;
-  savedAt = Date.now();
 }
 
 // The clock may have been set while the app was in the background.
@@ -44,16 +47,24 @@ AppState.addEventListener('change', state => {
   if (state === 'active') void updateTime();
 });
 
-/** The time since boot and the server's time of the last save. Older versions stored them under separate keys. */
+/**
+ * The time since boot, the server's time and that of the device's clock at the last save. Older versions did not store the
+ * last one, and the server's time under a key of its own.
+ */
 function readSaved() {
-  const [elapsed, serverTime] = ZorNativeModule.getItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY).split(' ');
-  return {elapsed: Number(elapsed), serverTime: Number(serverTime ?? ZorNativeModule.getItem(CURRENT_SERVER_TIME_KEY))};
+  const [elapsed, serverTime, at = Infinity] = ZorNativeModule.getItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY).split(' ');
+  return {
+    elapsed: Number(elapsed),
+    serverTime: Number(serverTime ?? ZorNativeModule.getItem(CURRENT_SERVER_TIME_KEY)),
+    at: Number(at),
+  };
 }
 
 export function saveServerTime(serverTime: number) {
-  const isFresh = Math.abs(Date.now() - savedAt) < SAVE_EVERY;
+  const now = Date.now();
+  const isFresh = Math.abs(now - readSaved().at) < SAVE_EVERY;
   if (!unsaved && isFresh && Math.abs(serverTime - getServerTime()) < TOLERANCE) return;
-  unsaved = {serverTime, at: Date.now()};
+  unsaved = {serverTime, at: now};
   void updateTime();
 }
 
@@ -64,7 +75,9 @@ export function getServerTime() {
   const saved = readSaved();
   if (!saved.elapsed || !sample) return now;
   const elapsed = sample.elapsed + now - sample.at;
-  if (elapsed >= saved.elapsed) return saved.serverTime + elapsed - saved.elapsed;
-  // The device was restarted since, and only its own clock knows for how long it was off.
-  return Math.max(now, saved.serverTime + elapsed);
+  if (!isRestarted) return saved.serverTime + elapsed - saved.elapsed;
+  // The clock is right, or as wrong as at the last save, or it has lost its time. This much has passed in any case.
+  const least = saved.serverTime + elapsed;
+  const guesses = [now, saved.serverTime + now - saved.at].filter(time => time > least);
+  return guesses.length > 0 ? Math.min(...guesses) : least;
 }

@@ -20,7 +20,7 @@ beforeEach(async () => {
 });
 
 test('a task runs when its list is signed and the app knows its name; done and failed ones are reported', async () => {
-  syncKids.mockResolvedValueOnce(undefined);
+  syncKids.mockResolvedValueOnce(false);
   await order({function_name: 'syncTimeLimitData', forged: true});
   await manager.syncTasks();
   expect([syncLimits.mock.calls, report.mock.calls]).toEqual([[], []]);

@@ -17,8 +17,6 @@ import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {defaultLevel} from '#/service/levels';
-import {updateUser} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 import {Log} from '#/utils/LogUtils';
 import {findKid, gradeIndexOf} from './editedKid';
@@ -65,7 +63,7 @@ export function AddKid() {
   const [addKid] = useState(kidAdder);
   const [isBusy, setBusy] = useState(false);
   const [isSaved, setSaved] = useState(false);
-  const year = useRef(0);
+  const year = useRef<number>(undefined);
   const pager = useRef<PagerViewRef>(null);
   const isTurning = useRef(false);
   const navigation = useNavigation();
@@ -118,13 +116,8 @@ export function AddKid() {
     }
     setBusy(true);
     const grades = isChinese ? GRADE_MAP : GRADE_MAP_EN;
-    const change = {nickname: name, gradeIndex, child_grade: grades[gradeIndex]!};
+    const change = {nickname: name, gradeIndex, child_grade: grades[gradeIndex]!, year: year.current};
     void (isEdit ? edit(id, change) : add(change));
-  }
-
-  function chooseYear(index: number) {
-    year.current = index;
-    store.dispatch(updateUser({grade_11_index: index}));
   }
 
   const goBack = step > 0 ? () => pager.current?.setPage(step - 1) : undefined;
@@ -148,7 +141,7 @@ export function AddKid() {
           <KindergartenDetailGradeInfo
             key="year"
             question={yearQuestion}
-            setItemAnswer={chooseYear}
+            setItemAnswer={index => (year.current = index)}
             isLandscape={false}
           />
         )}

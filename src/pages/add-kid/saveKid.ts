@@ -1,28 +1,37 @@
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {markCurrentKid} from '#/utils/markCurrentKid';
+import {findKid} from './editedKid';
 
-/** `gradeIndex`: place of `child_grade` in `GRADE_MAP`. */
-type Change = {nickname: string; gradeIndex: number; child_grade: number};
+/** `gradeIndex`: place of `child_grade` in `GRADE_MAP`. `year`: the chosen step of preschool. */
+type Change = {nickname: string; gradeIndex: number; child_grade: number; year?: number};
 
-// Both resolve to true once the server and the user record have the change. They resolve to false if the user has
-// changed in between, or if the server refuses an edit.
+// Both resolve to true once the server and the user record have the change, and to false if the user has changed in
+// between. They reject if the server doesn't accept it.
 
-export async function editKid(id: number, {nickname, gradeIndex, child_grade}: Change) {
+export async function editKid(id: number, {nickname, gradeIndex, child_grade, year}: Change) {
   const isSameUser = DataDB.userStamp();
-  const reply = await ApolloManager.getInstance().setUserInfo({nickname, kidId: id, child_grade});
-  if (!reply?.setUserInfo?.status || !isSameUser()) return false;
+  // A new grade begins in its first semester.
+  const grade = findKid(id)?.user_info.child_grade === child_grade ? undefined : {child_grade, semester_id: '0'};
+  const reply = await ApolloManager.getInstance().setUserInfo({nickname, kidId: id, ...grade});
+  if (!reply?.setUserInfo?.status) throw new Error(Strings.person_save_fail);
+  if (!isSameUser()) return false;
   const {kids = [], subid} = store.getState().user;
   const edited = kids.map(kid =>
     kid.subid === id ? {...kid, user_info: {...kid.user_info, nickname, child_grade}} : kid,
   );
   store.dispatch(updateUser({kids: edited}));
   if (id === subid) {
-    UserData.changeGradeSemester(gradeIndex, child_grade, '0');
-    store.dispatch(updateUser({user_name: nickname}));
+    store.dispatch(updateUser({user_name: nickname, ...(year !== undefined && {grade_11_index: year})}));
+    if (!grade) return true;
+    UserData.changeGradeSemester(gradeIndex, child_grade, grade.semester_id);
+    // Replaces an older grade that the server has not accepted yet.
+    void changeUserInfo(grade);
   }
   return true;
 }

@@ -144,7 +144,15 @@ test.each<{page: RouteName; build: 'zh' | 'en'; layout: 'portrait' | 'HD'}>([
   await goBack();
   await pass(100);
   screen.getByText(Strings.challenge_play_again);
+
+  // The score was waiting for a network, and arrives while the offer is open.
+  askBoard.mockClear();
+  const popUp = jest.spyOn(RootPopUpManager.getInstance(), 'showingType', 'get').mockReturnValue('ChallengeRegister');
+  jest.spyOn(server, 'addRankLog').mockResolvedValueOnce({data: {user_count: 9, user_rank: board(5).data.user_rank}});
+  await act(async () => void (await ChallengeManager.getInstance().addScore(2, 40)));
+  expect(askBoard).toHaveBeenCalledTimes(1);
   expect(offerRegistration).toHaveBeenCalledTimes(build === 'zh' ? 1 : 0);
+  popUp.mockRestore();
 });
 
 test('a login on the detail page shows a toast and starts the game', async () => {

@@ -6,6 +6,7 @@ import {useTournamentClock} from '#/component/ChallengeViews/useTournamentClock'
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ChallengeManager} from '#/managers/ChallengeManager';
+import {lastRanked} from '#/managers/ChallengeManager/scores';
 import {getRewardList} from '#/managers/ChallengeManager/tiers';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -51,15 +52,17 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     async (shown: number) => {
       const userRank = await loadBoard(shown);
       const isOffered = isGuest && hasPlayed.current && StoreManager.getInstance().isChinese();
-      if (isOffered && isWorthKeeping(userRank) && navigation.isFocused()) {
-        RootPopUpManager.getInstance().showChallengeRegister();
-      }
+      const popUps = RootPopUpManager.getInstance();
+      const isOpen = popUps.showingType === 'ChallengeRegister';
+      if (isOffered && isWorthKeeping(userRank) && navigation.isFocused() && !isOpen) popUps.showChallengeRegister();
     },
     [loadBoard, isGuest, navigation],
   );
-  // Also when a guest registers here.
+  // Also when a guest registers here, or a score arrives that was waiting for a network.
   useWhileFocused(() => {
-    if (id) void updateBoard(id);
+    if (!id) return undefined;
+    void updateBoard(id);
+    return lastRanked.subscribe(() => void updateBoard(id));
   }, [id, updateBoard]);
   useTournamentClock(challenge, now => {
     dispatch({type: 'tick', id, now});

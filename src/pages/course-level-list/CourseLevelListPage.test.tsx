@@ -43,7 +43,7 @@ beforeAll(async () => {
   initialAppRoute.name = 'FunClassList';
 });
 beforeEach(() => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({doNotFake: ['queueMicrotask']});
   startGame.mockReset().mockImplementation();
   toast.mockClear();
 });
@@ -59,14 +59,18 @@ const see = (text: string) => passUntil(() => screen.queryByText(text));
 const started = (games: number) => passUntil(() => startGame.mock.calls.length >= games);
 
 const cover = () => act(async () => navigator.navigate('CommonVideo', {videos: [], from: 'section'}));
-/** Gives the lesson's three sections these stars while another screen covers the page, then returns to it. */
-async function playAll(lessonId: number, star: number) {
-  await cover();
-  for (const id of star ? [1, 2, 3] : []) {
+/** Gives the lesson's three sections these stars. */
+async function winAll(lessonId: number, star: number) {
+  for (const id of [1, 2, 3]) {
     await act(async () =>
       PackageManager.getInstance().setGamePrivateData(`section_${lessonId}_${id}`, 'user_data', {[id]: {star}}),
     );
   }
+}
+/** The same while another screen covers the page, which then returns. */
+async function playAll(lessonId: number, star: number) {
+  await cover();
+  if (star) await winAll(lessonId, star);
   await goBack();
 }
 const isCelebrating = () => screen.queryByTestId('medal-celebration') !== null;
@@ -102,6 +106,13 @@ test('each better grade is celebrated once, and its report is new until the serv
   }
   await playAll(1283, 3);
   expect([isCelebrating(), isReportNew()]).toEqual([true, true]);
+});
+
+test('a medal that arrives from another device appears on the open page, without a celebration', async () => {
+  await open(224);
+  await winAll(224, 3);
+  expect([isCelebrating(), isReportNew()]).toEqual([false, false]);
+  screen.getByLabelText('奖牌 A+');
 });
 
 test('a status without a medal does not darken the page', async () => {

@@ -87,6 +87,7 @@ export function LevelCell({lesson, progress, level, isNewReport, onPress}: Props
           {...level}
           lessonId={lesson.lesson_id}
           sectionData={sectionData}
+          isNewReport={isNewReport}
           currentSectionIndexInLesson={currentSectionIndexInLesson}
           currentLevelIndexInSection={currentLevelIndexInSection}
         />

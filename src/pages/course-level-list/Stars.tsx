@@ -11,7 +11,7 @@ import {byLang} from '#/utils';
 import {FinishAnimation} from './FinishAnimation';
 import {markOf, type CurrentPlace, type LevelTap} from './rules';
 
-type Props = LevelTap & CurrentPlace & {lessonId: number; sectionData?: SectionRecord};
+type Props = LevelTap & CurrentPlace & {lessonId: number; sectionData?: SectionRecord; isNewReport: boolean};
 
 const popping = [
   {opacity: 0, transform: [{scale: 0.2}, {rotate: '-90deg'}]},
@@ -42,14 +42,16 @@ function StarRow({count, known}: {count: number; known: number}) {
 }
 
 /** The marks of one level: its stars or the lesson's medal, the play mark, or a lock. */
-export function Stars({lessonId, sectionData, ...level}: Props) {
+export function Stars({lessonId, sectionData, isNewReport, ...level}: Props) {
   const count = starsOf(level.section, level.item, sectionData);
-  const [medalAtFirstRender] = useState(() => MiniCourseManager.getInstance().getLessonFinishedStatus(lessonId));
   const [countAtFirstRender] = useState(count);
   const styles = useStyleSheet(makeStyles);
   switch (markOf(level, level, sectionData)) {
-    case 'medal':
-      return <FinishAnimation stage={1} lessonId={lessonId} medalAtFirstRender={medalAtFirstRender} />;
+    case 'medal': {
+      // A medal that arrives from another device on the open page is not celebrated.
+      const known = isNewReport ? undefined : MiniCourseManager.getInstance().getLessonFinishedStatus(lessonId);
+      return <FinishAnimation stage={1} lessonId={lessonId} medalAtFirstRender={known} />;
+    }
     case 'stars':
       return <StarRow count={count} known={countAtFirstRender} />;
     case 'play':

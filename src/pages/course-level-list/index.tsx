@@ -24,11 +24,14 @@ import {useMedalLanded} from './sectionListUtils';
 import {useLessonRating} from './useLessonRating';
 import {useLevelPress} from './useLevelPress';
 
-/** Read only on focus, so that the kid sees new stars appear after the return from a game. */
+/** Read only while focused, so that the kid sees new stars appear after the return from a game. */
 function useProgress(lesson: LessonNode) {
   const read = useCallback(() => MiniCourseManager.getInstance().getMiniCourseLessonData(lesson.lesson_id), [lesson]);
   const [progress, setProgress] = useState(read);
-  useWhileFocused(() => setProgress(read()), [read]);
+  // Replaced whenever a section's record changes, also by results of another device.
+  const records = useAppSelector(({util}) => util.savedCocosData);
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- `read` returns another result when `records` change
+  useWhileFocused(() => setProgress(read()), [read, records]);
   return progress;
 }
 

@@ -10,7 +10,6 @@ import {EncourageManager} from '#/managers/EncourageManager';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {byLang} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 
 /** In ms. */
@@ -49,7 +48,7 @@ export function Encourage() {
     const manager = EncourageManager.getInstance();
     manager.noteShown();
     return () => {
-      if (isSameUser()) void logFailure('Reporting the encouragement', () => manager.clearFlag());
+      if (isSameUser()) manager.clearFlag();
     };
   }, []);
 

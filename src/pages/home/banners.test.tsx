@@ -30,7 +30,7 @@ import {HomeOverlay} from './views/HomeOverlay';
 const handleUrl = jest.spyOn(UrlNavigationService.getInstance(), 'handleUrl').mockResolvedValue(undefined);
 const track = jest.spyOn(AnalyticsModule, 'track').mockImplementation();
 const tracked = (name: string) => track.mock.calls.flatMap(([event, fields]) => (event === name ? [fields] : []));
-jest.spyOn(BannerManager.getInstance(), 'initBanners').mockResolvedValue();
+jest.spyOn(BannerManager.getInstance(), 'initBanners').mockResolvedValue(true);
 
 const banner = (id: number, url = `link ${id}`): Banner => ({
   id,

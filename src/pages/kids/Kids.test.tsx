@@ -2,7 +2,6 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {beginnerQuestions} from '../../../content/data/beginnerQuestions';
 import {GLOBAL} from '#/common/Global';
 import type {RouteName} from '#/data/routes';
-import type {KidEntry} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -43,13 +42,6 @@ async function open(name: RouteName, params?: object) {
   await settle();
 }
 
-/** Enters the new kid's session, which has a stored record of its own. */
-async function enter({subid, user_token}: KidEntry) {
-  DataDB.login(false, subid, 'parent');
-  store.dispatch(updateUser({subid, user_token, kids: []}));
-  ApolloManager.getInstance().resetClient(user_token);
-}
-
 beforeEach(async () => {
   setLanguage('zh');
   await connectBackend();
@@ -62,23 +54,35 @@ beforeEach(async () => {
 });
 
 test('a switch marks the new kid and runs once', async () => {
-  let start = () => {};
-  switchKid.mockImplementationOnce(async kid => {
-    await new Promise<void>(resolve => (start = resolve));
-    await enter(kid);
-    return true;
-  });
   await open('kids');
   await press('Ann', 'radio');
   expect(screen.queryByText('切换孩子')).toBeNull();
+  const reply = holdReply('characterList');
   await press('Ben', 'radio');
   const confirm = screen.getByText('确定');
   await act(async () => [1, 2].forEach(() => fireEvent.click(confirm)));
   await pressBack();
-  expect([switchKid.mock.calls.length, stack()]).toEqual([1, ['Main', 'kids']]);
-  await act(async () => start());
+  expect(stack()).toEqual(['Main', 'kids']);
+  reply.release();
   await settle();
-  expect([toasts(), marked(), names()]).toEqual([['切换成功'], ['Ben'], ['Ann', 'Ben', 'Cleo']]);
+  expect([switchKid.mock.calls.length, toasts(), marked(), names()]).toEqual([
+    1,
+    ['切换成功'],
+    ['Ben'],
+    ['Ann', 'Ben', 'Cleo'],
+  ]);
+});
+
+test('a kid whom another phone has deleted leaves the list at a tap, and is never switched to', async () => {
+  await open('kids');
+  await ApolloManager.getInstance().deleteCharacter(3);
+  const reply = holdReply('characterList');
+  await press('Cleo', 'radio');
+  await reply.asked;
+  await press('确定');
+  reply.release();
+  await settle();
+  expect([switchKid.mock.calls, marked(), names()]).toEqual([[], ['Ann'], ['Ann', 'Ben']]);
 });
 
 test("a switch that fails because another account logs in leaves that account's kids alone, and the page can be left", async () => {
@@ -159,6 +163,8 @@ test('the form adds a kid at the level of its grade, and stays open after a refu
   await waitFor(() => expect(stack()).toEqual(['Main', 'kids']));
   expect([names(), marked()]).toEqual([['Ann', 'Ben', 'Cleo', 'Dora'], ['Ann']]);
   expect((await onServer())[3]!.user_info).toMatchObject({nickname: 'Dora', child_grade: 11, level: 7005});
+  // The year of the new kid is not that of the current one.
+  expect(store.getState().user.grade_11_index).toBeUndefined();
 });
 
 test.each([
@@ -180,6 +186,27 @@ test.each([
   expect(store.getState().user).toMatchObject(user);
   expect([names(), stack(), toasts()]).toEqual([list, ['Main'], ['修改成功']]);
   expect((await onServer())[id - 1]!.user_info).toMatchObject({nickname: 'Eve', child_grade: id === 1 ? 31 : 21});
+});
+
+test('an edit that the server does not accept says so, and changes nothing', async () => {
+  LocalStorageHelper.beginnerQuestions = beginnerQuestions('zh');
+  store.dispatch(updateUser({kids: await onServer()}));
+  await open('add-kid', {id: 1});
+  await write('Eve');
+  await nextStep();
+  const send = jest.spyOn(ApolloManager.getInstance(), 'setUserInfo');
+  send.mockResolvedValueOnce({setUserInfo: {status: false}});
+  await press('完成');
+  await settle();
+  await admin('next', {match: 'setUserInfo', http: 500});
+  await press('完成');
+  await settle();
+  expect(toasts()).toEqual(['保存失败', '网络不可用']);
+  expect([store.getState().user.user_name, names(), stack()]).toEqual([
+    'Ann',
+    ['Ann', 'Ben', 'Cleo'],
+    ['Main', 'add-kid'],
+  ]);
 });
 
 test.each(['Dora', 'Nora'])(

@@ -1,5 +1,6 @@
 import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {delay} from 'es-toolkit/promise';
 import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
@@ -21,29 +22,37 @@ import {KidLine} from './KidLine';
 import {useKids} from './useKids';
 import {useKidSwitch} from './useKidSwitch';
 
+/** In ms. */
+const PATIENCE = 1000;
+
 const openEditor = ({subid, isSelected}: KidEntry) =>
   isSelected ? readyNavigator()?.navigate('personal-info') : readyNavigator()?.navigate('add-kid', {id: subid});
 
-/** Without a grade, `getGradeLabel` would give the current kid's. */
+/** Without a grade, `getGradeLabel` returns the current kid's, which may be newer than the list. */
 const gradeOf = ({isSelected, user_info: {child_grade}}: KidEntry) =>
-  isSelected || child_grade ? KnowledgeManager.getInstance().getGradeLabel(child_grade) : undefined;
+  isSelected || child_grade
+    ? KnowledgeManager.getInstance().getGradeLabel(isSelected ? undefined : child_grade)
+    : undefined;
 
 /** The account's kids. A tap on another kid switches to it. */
 export function KidsView() {
-  const {kidsBefore, switchTo} = useKidSwitch();
-  const isSwitching = Boolean(kidsBefore);
-  const {kids: stored, ...request} = useKids(isSwitching);
-  const kids = kidsBefore ?? stored;
-  const [chosen, setChosen] = useState<KidEntry>();
+  const {isSwitching, switchTo} = useKidSwitch();
+  const {kids, ...request} = useKids();
+  const [choice, setChoice] = useState<{id: number; isListed: Promise<unknown>}>();
+  // Undefined if another phone has deleted the kid.
+  const chosen = choice && kids.find(({subid}) => subid === choice.id);
   const styles = useStyleSheet(makeStyles);
   useBackKey(() => {
-    setChosen(undefined);
+    setChoice(undefined);
     return isSwitching || Boolean(chosen);
   });
 
+  /** The list is updated while the parent reads the question, so the switch rarely has to wait for it. */
+  const choose = ({subid}: KidEntry) =>
+    setChoice({id: subid, isListed: Promise.race([request.refetch(), delay(PATIENCE)])});
   function confirm() {
-    setChosen(undefined);
-    if (chosen) void switchTo(chosen, kids);
+    setChoice(undefined);
+    if (choice) void switchTo(choice.id, choice.isListed);
   }
 
   const deleteButton = (
@@ -75,7 +84,7 @@ export function KidsView() {
                 aria-checked={Boolean(kid.isSelected)}
                 activeScale={0.97}
                 style={styles.kid}
-                onPress={() => !kid.isSelected && setChosen(kid)}
+                onPress={() => !kid.isSelected && choose(kid)}
               >
                 <KidLine kid={kid} note={gradeOf(kid)} isTicked={kid.isSelected} />
               </TouchableScale>
@@ -108,7 +117,7 @@ export function KidsView() {
               `Switch to ${chosen.user_info.nickname}? Each child has their own lessons, coins and outfits`,
             )}
             style={styles.confirmation}
-            cancel={() => setChosen(undefined)}
+            cancel={() => setChoice(undefined)}
             confirm={confirm}
           />
         )}

@@ -1,44 +1,47 @@
 import {useRef, useState} from 'react';
-import type {KidEntry} from '#/data/types/account';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
 import {toast} from '#/managers/ToastManager';
+import {findKid} from '#/pages/add-kid/editedKid';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
-import {updateUser} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
 import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
-import {markCurrentKid} from '#/utils/markCurrentKid';
 
 /** The progress bar advances by `STEP` percent every `INTERVAL` ms. */
 const STEP = 6;
 const INTERVAL = 250;
 
-/** Returns the kids as of the start of a switch: while it runs, the store already holds the new kid's stored list. */
+/** Runs one switch to another kid at a time. */
 export function useKidSwitch() {
-  const [kidsBefore, setKidsBefore] = useState<KidEntry[]>();
+  const [isSwitching, setSwitching] = useState(false);
   const isRunning = useRef(false);
 
-  async function switchTo(kid: KidEntry, kids: KidEntry[]) {
+  /** `isListed` resolves when the list of kids is up to date. */
+  async function switchTo(subid: number, isListed: Promise<unknown>) {
     // A second login at the same time would store one kid's record as the other's.
     if (isRunning.current) return;
     isRunning.current = true;
-    AnalyticsModule.track('switch_kid', {$element_content: kid.subid});
-    setKidsBefore(kids);
+    AnalyticsModule.track('switch_kid', {$element_content: subid});
+    setSwitching(true);
     ImageProgressLoadingManager.getInstance().show(true, STEP, INTERVAL, true);
 
     await logFailure('The change of kid', async () => {
+      const isSameUser = DataDB.userStamp();
+      await isListed;
+      const kid = findKid(subid);
+      // Undefined if another phone has deleted the kid.
+      if (!kid || !isSameUser()) return;
       // Rejects only if another user has logged in since.
-      if (!(await UserData.switchKid(kid))) return;
+      await UserData.switchKid(kid);
       toast(Strings.roleSwitchSuccessful);
-      store.dispatch(updateUser({kids: markCurrentKid(kids, kid.subid)}));
       await GreetPopupListManager.getInstance().initPopupList();
       GreetPopupListManager.getInstance().showGreetDialog();
     });
     ImageProgressLoadingManager.getInstance().hide();
     isRunning.current = false;
-    setKidsBefore(undefined);
+    setSwitching(false);
   }
-  return {kidsBefore, switchTo};
+  return {isSwitching, switchTo};
 }

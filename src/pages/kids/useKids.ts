@@ -1,5 +1,6 @@
 import {useCallback, useState} from 'react';
 import {NetworkStatus} from '@apollo/client';
+import {isEqual} from 'es-toolkit';
 import type {KidEntry} from '#/data/types/account';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -19,22 +20,20 @@ async function loadKids() {
   const kids = await ApolloManager.getInstance().characterList();
   const {user} = store.getState();
   // The answer is outdated if a kid was added, edited or deleted since the request.
-  if (kids && isSameUser() && user.kids === before)
+  if (kids && isSameUser() && isEqual(user.kids, before))
     store.dispatch(updateUser({kids: markCurrentKid(kids, user.subid)}));
   return Boolean(kids);
 }
 
-/** The account's kids, reloaded on each focus and when `isPaused` ends. */
-export function useKids(isPaused = false) {
+/** The account's kids, reloaded on each focus. */
+export function useKids() {
   const kids = useAppSelector(({user}) => user.kids) ?? none;
   const [hasFailed, setFailed] = useState(false);
   const refetch = useCallback(async () => {
     setFailed(false);
     setFailed(!(await logFailure('Loading the kids', loadKids)));
   }, []);
-  useWhileFocused(() => {
-    if (!isPaused) void refetch();
-  }, [isPaused, refetch]);
+  useWhileFocused(() => void refetch(), [refetch]);
   const whileEmpty = hasFailed ? NetworkStatus.error : NetworkStatus.loading;
   return {kids, networkStatus: kids.length > 0 ? NetworkStatus.ready : whileEmpty, refetch};
 }

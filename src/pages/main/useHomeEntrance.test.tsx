@@ -157,7 +157,7 @@ test('a page opened by a link covers the festival, which is silent until it is i
   expect([dialog(), play.mock.calls]).toEqual(['SpringFestival2025', [['fireworks', true]]]);
 });
 
-test('after a failed report the encouragement does not show again in this run', async () => {
+test('after a failed report the encouragement does not show again, also not in the next run', async () => {
   await encourage();
   await manager.fetchFlag();
   await admin('next', {match: 'setShowEncouragePopup', http: 500});
@@ -167,7 +167,7 @@ test('after a failed report the encouragement does not show again in this run', 
   await settle();
   await manager.fetchFlag();
   await pass(0);
-  expect([dialog(), manager.isDue(), await serverFlag()]).toEqual([undefined, false, true]);
+  expect([dialog(), manager.isDue(), await serverFlag()]).toEqual([undefined, false, false]);
 });
 
 test('the start waits for the flag, but not for a server that does not answer', async () => {

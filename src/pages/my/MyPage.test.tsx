@@ -24,7 +24,7 @@ jest.spyOn(AnalyticsModule, 'clickEvent').mockImplementation(({eventName, eventD
   reported.push([eventName, eventDetail, ...Object.values(extraDetail ?? {})]);
 });
 const handleUrl = jest.spyOn(UrlNavigationService.getInstance(), 'handleUrl').mockResolvedValue(undefined);
-jest.spyOn(BannerManager.getInstance(), 'initBanners').mockResolvedValue();
+jest.spyOn(BannerManager.getInstance(), 'initBanners').mockResolvedValue(true);
 jest.spyOn(GiftRedeemManager.getInstance(), 'checkIsShowEntry').mockResolvedValue(true);
 jest.spyOn(GiftRedeemManager.getInstance(), 'checkIsShowHistoryEntry').mockResolvedValue(false);
 

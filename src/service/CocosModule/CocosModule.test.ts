@@ -227,7 +227,7 @@ test('a section is fetched, unpacked and, when the engine cannot load it, remove
   expect(await outcome('downloadGame', {gameKey: 'section_9_9'})).toEqual([[4, {err: 'some game download fail'}]]);
 });
 
-test('the second run of a challenge is compared with the first, and a late reply of the first is dropped', async () => {
+test('each run of a challenge is compared with the one before, even if the server answers late', async () => {
   const result = (rank: number, score: number) => ({
     data: {
       user_rank: {rank, score, head_score: score + 1, back_score: score - 1, nickname: '小兔'} as never,
@@ -272,7 +272,7 @@ test('the second run of a challenge is compared with the first, and a late reply
   await run(80);
   answerLate(3, 90);
   await run(90);
-  expect(await lateResults()).toEqual([[2, expect.objectContaining({oldRank: 5, currentRank: 3})]]);
+  expect(await lateResults()).toEqual([[2, expect.objectContaining({oldRank: 4, currentRank: 3})]]);
   expect(server).toHaveBeenLastCalledWith(3, 90);
 
   // After a switch to another kid, the result does not count for that kid.

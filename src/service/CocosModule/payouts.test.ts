@@ -1,5 +1,4 @@
 import {waitFor} from '@testing-library/react';
-import {Config} from '#/common/Config';
 import {LearningType, RewardActionType} from '#/data/DataType';
 import '#/flows/reactions';
 import {GameManager} from '#/managers/GameManager';
@@ -9,6 +8,7 @@ import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {changeCurCoins, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {setServer} from '#/testing/backend';
 import {CocosModule} from '.';
 
 const answer = jest.spyOn(CocosModule, 'callCocosZorCallback').mockImplementation();
@@ -18,7 +18,7 @@ const balance = () => store.getState().user.curCoins;
 
 beforeAll(async () => {
   for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockReturnValue();
-  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
+  setServer(await startBackend());
   DataDB.init();
   store.dispatch(updateUser((await FunService.getInstance().registerGuest()).data!));
 });
@@ -33,7 +33,7 @@ const review = (chapterReviewTimes: number, chapterReviewContinuousRight: number
 
 // With the rules that ship with the app. All cases run one after the other, for the same kid.
 test.each<[name: string, type: LearningType, run: Partial<typeof CocosModule>, earned: object]>([
-  ['three stars at once', PracticeCategory, {oldProblemSetStar: 0, newProblemSetStar: 3}, {addCoins: 3 + 5 + 7}],
+  ['a first star', PracticeCategory, {oldProblemSetStar: 0, newProblemSetStar: 1}, {addCoins: 3}],
   ['two stars more', PracticeCategory, {oldProblemSetStar: 1, newProblemSetStar: 3}, {addCoins: 5 + 7}],
   ['a repetition', PracticeCategory, {oldProblemSetStar: 3, newProblemSetStar: 2}, {addCoins: 1}],
   [

@@ -2,12 +2,11 @@ import {StackActions} from '@react-navigation/native';
 import {isPlainObject} from 'es-toolkit';
 import {isHdMode} from '#/common/ScreenUtils';
 import {ExitGameType} from '#/data/Enumerations';
-import {chapterTestReportEvent} from '#/data/EventNames';
-import type {ChapterTestReport} from '#/data/types/reports';
+import type {ChapterTestReport, TestResult} from '#/data/types/reports';
 import {courseReportPage, evaluationReportPage, fullScreenPage, quickSumsReportPage} from '#/data/webPages';
+import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DailiesManager, isCelebrationDue, openCelebration} from '#/managers/DailiesManager';
-import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -15,7 +14,6 @@ import {ResourceManager} from '#/managers/ResourceManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {evaluationGradeId} from '#/service/levels';
 import {jump2UnitTestReport} from '#/utils/NavigationUtils';
-import {logFailure} from '#/utils/logFailure';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import type {CocosModule} from './index';
 
@@ -70,19 +68,13 @@ export function showLevelEvaluationReport(this: Bridge) {
   );
 }
 
-type TestReport = {node_id: number; ps_id: number; reportData?: Partial<ChapterTestReport>};
+type TestReport = Pick<TestResult, 'node_id' | 'ps_id'> & {reportData?: Partial<ChapterTestReport>};
 
-/** The page and later visits read it from the server. */
-async function saveTestReport({node_id, ps_id, reportData}: TestReport) {
-  if (!isPlainObject(reportData)) return;
-  const report = {...reportData, node_id, ps_id} as Omit<ChapterTestReport, 'report_id'> & TestReport;
-  await ApolloManager.getInstance().setChapterTestStudyReport(report);
-  EventManager.getInstance().sendEvent(chapterTestReportEvent(ps_id));
-}
-
-export function jump2ChapterTestReport(this: Bridge, result: TestReport) {
-  const {node_id, ps_id, reportData} = result;
-  void logFailure('Saving the report of a test', () => saveTestReport(result));
+/** Later visits read the report from the server. */
+export function jump2ChapterTestReport(this: Bridge, {node_id, ps_id, reportData}: TestReport) {
+  if (isPlainObject(reportData)) {
+    ActionLogManager.getInstance().addTestResult({...reportData, node_id, ps_id} as TestResult);
+  }
   readyNavigator()?.dispatch(
     StackActions.push('chapter-test-report', {
       knowledgeVersion: String(KnowledgeManager.getInstance().getKnowledgeVersion()),

@@ -2,7 +2,6 @@ import {FINISH_STAGE_KEY} from '#/common/StorageKeys';
 import {GameActionLogType} from '#/data/DataType';
 import {closingSections, ResourceId} from '#/data/Enumerations';
 import {ActionLogManager} from '#/managers/ActionLogManager';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {finishSection367Thunk} from '#/managers/DailiesManager';
 import {GameManager} from '#/managers/GameManager';
@@ -22,26 +21,30 @@ type Bridge = typeof CocosModule;
 
 /** Called at the end of each run. The previous run's result becomes the one to compare with. */
 export function initChallengeRet(this: Bridge, {score}: {score: number}) {
+  const {challengeId} = this;
   this.challengeScore = score;
   this.oldChallengeResult =
     this.newChallengeResult ?? this.oldChallengeResult ?? ChallengeManager.getInstance().getChallengeResult();
   this.newChallengeResult = undefined;
-  if (!this.challengeId) return;
+  if (!challengeId) return;
   const isSameUser = DataDB.userStamp();
-  const ask = async (challengeId: number) => {
-    const result = await ActionLogManager.getInstance().addScore(challengeId, score);
-    // Another run, game or user may have started since the request.
-    if (this.challengeResultPromise === asked && isSameUser()) this.newChallengeResult = result;
+  const ask = async () => {
+    const result = await ChallengeManager.getInstance().addScore(challengeId, score);
+    // Without a network the result comes late. By then, another run, game or user may have started.
+    if (!result || this.challengeId !== challengeId || !isSameUser()) return;
+    if (this.challengeResultPromise === asked) this.newChallengeResult = result;
+    else this.oldChallengeResult = result;
   };
-  const asked = ask(this.challengeId);
+  const asked = ask();
   this.challengeResultPromise = asked;
 }
 
 /** Answers only if both results are known. */
 export async function getChallengeRet(this: Bridge, _params: unknown, replyId?: number) {
-  if (!this.newChallengeResult) await this.challengeResultPromise;
+  const asked = this.challengeResultPromise;
+  if (!this.newChallengeResult) await asked;
+  if (this.challengeResultPromise !== asked) return;
   const {oldChallengeResult: before, newChallengeResult: now} = this;
-  if (now && this.challengeId) ChallengeManager.getInstance().updateChallengeItem(this.challengeId);
   if (!before || !now) return;
   this.callCocosZorCallback(replyId, {
     oldRank: before.user_rank.rank,
@@ -113,7 +116,7 @@ function sendProblems(eventName: string, detail: unknown) {
     const isRecommended = PackageManager.getInstance().getResourceId() === ResourceId.aiRecommend;
     const levelId = StoreManager.getInstance().getCurrentLevelId() ?? 0;
     if (isRecommended && eventName === 'finish_level') {
-      void Promise.allSettled([ApolloManager.getInstance().addRecommendSyncLog(problems)]);
+      ActionLogManager.getInstance().addRecommended(problems);
     }
     ActionLogManager.getInstance().addProblems(problems, levelId);
   } catch (error) {

@@ -16,7 +16,7 @@ import type {VideoCategory, VideoEntry} from '#/data/types/video';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {getResConfig} from '#/service/dataTrees';
 import {deviceIds} from '#/service/deviceIds';
-import {get, post} from '#/service/HttpService';
+import {get, post, type Reply} from '#/service/HttpService';
 import {store} from '#/state/DataStore';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {toAliyunLogJSON} from '#/utils/Utils';
@@ -32,6 +32,9 @@ function practicePlace() {
   const [grade, semester_id] = store.getState().user.grade_sem_id?.split('_').map(Number) ?? [];
   return {grade, semester_id, version: getResConfig(ResType.fun_practice_press_tree).tree?.version ?? 0};
 }
+
+/** The server has nothing to answer to some calls, and then sends only `error: 0`. */
+const isAccepted = (reply: Reply<unknown>) => Boolean(reply.data) || ('error' in reply && !reply.error);
 
 /** The endpoints of the server's JSON API, each with its parameters and the type of `data` in its reply. */
 export class FunService {
@@ -66,11 +69,12 @@ export class FunService {
     if (user.user_code !== user_code || user.subid !== subid) throw new Error('user_code_changed');
     return reply;
   }
-  /** Rejects if the server has not accepted the record: callers keep it and send it again. */
+  /** Rejects if the server has not accepted the record. With a `code`, it refuses the record. */
   async setUserData(key: string, data: object) {
     const reply = await post<string>('/set_user_data', {key, data});
-    if (!reply.data) throw new Error(`The server has not taken "${key}": ${reply.error?.msg ?? 'no answer'}`);
-    return reply;
+    if (isAccepted(reply)) return reply;
+    const {code, msg = 'no answer'} = reply.error ?? {};
+    throw Object.assign(new Error(`The server has not taken "${key}": ${msg}`), {code});
   }
   syncGameActionLogs = (logs: GameActionLog[]) => post('/sync_game_action_logs', {logs});
   syncCourseData = (logs: object[]) => post<{coins: number; course_logs: object}>('/sync_course_data', {logs});
@@ -103,7 +107,10 @@ export class FunService {
   /** "ok" the first time, and nothing after that. */
   demoCourseReceive = () => post<string>('/demo_course_receive');
   getUseDress = () => post<{dressed_list: number[]}>('/get_use_dress');
-  useDress = (dress_id_list: number[]) => post('/use_dress', {dress_id_list});
+  async useDress(dress_id_list: number[]): Promise<Reply<unknown>> {
+    const reply = await post('/use_dress', {dress_id_list});
+    return isAccepted(reply) ? {data: true} : reply;
+  }
   getExchangeActivityInfo = () => post<{is_show: boolean; is_show_history: boolean}>('/get_exchange_activity_info');
   getVideoList = () => post<ByGrade<VideoCategory[]>>('/get_video_list');
   getVideoInfo = (video_id: string) => post<{recommend: VideoEntry[]}>('/get_video_info', {video_id});

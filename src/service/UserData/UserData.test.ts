@@ -14,6 +14,7 @@ import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import '#/managers/PushMessageManager';
+import {editKid} from '#/pages/add-kid/saveKid';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {PermissionService} from '#/service/PermissionService';
@@ -252,8 +253,52 @@ test('a grade chosen offline overrides the one on the server', async () => {
   await finishIo();
   expect([grade(), unsentUserInfo().waiting]).toEqual(['41_1', undefined]);
 
-  jest.spyOn(ApolloManager.getInstance(), 'getUserBasicInfo').mockResolvedValue(JSON.parse('{}'));
+  jest.spyOn(ApolloManager.getInstance(), 'getUserBasicInfo').mockResolvedValueOnce(JSON.parse('{}'));
   expect([await parents.asyncUserData(), DataDB.isGuest()]).toEqual([false, false]);
+});
+
+test('after the turn of a sibling each kid has their latest grade, semester, level and name, also offline', async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
+  await UserData.loginUser(data!);
+  const server = ApolloManager.getInstance();
+  await server.setUserInfo({nickname: 'Ann', child_grade: 21, semester_id: '0', level: 7002});
+  await server.addCharacter({nickname: 'Ben', child_grade: 21, level: 7002});
+  await ParentTerminalManager.getInstance().asyncUserData();
+  const switchTo = (name: string) =>
+    UserData.switchKid(store.getState().user.kids!.find(({user_info}) => user_info.nickname === name)!);
+  const choose = async (child_grade: number, level: number) => {
+    store.dispatch(changeGradeSemId(`${child_grade}_1`));
+    await changeUserInfo({child_grade, semester_id: '1', level});
+  };
+  const seen = () => {
+    const {user_name, grade_sem_id, miniCourse} = store.getState().user;
+    return [user_name, grade_sem_id, miniCourse?.currentLevelId];
+  };
+
+  await editKid(2, {nickname: 'Ben', gradeIndex: 2, child_grade: 31});
+  await switchTo('Ben');
+  await choose(31, 7002);
+  await switchTo('Ann');
+  await switchTo('Ben');
+  expect(seen()).toEqual(['Ben', '31_1', 7002]);
+  await switchTo('Ann');
+  await choose(31, 7003);
+  await server.setUserInfo({kidId: 2, nickname: 'Bea', child_grade: 41, level: 7004});
+  await ParentTerminalManager.getInstance().asyncUserData();
+  window.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  await switchTo('Bea');
+  expect(seen()).toEqual(['Bea', '41_0', 7004]);
+  void choose(51, 7005);
+  await switchTo('Ann');
+  expect(seen()).toEqual(['Ann', '31_1', 7003]);
+  window.fetch = realFetch;
+  await switchTo('Bea');
+  expect(seen()).toEqual(['Bea', '51_0', 7005]);
+  await finishIo();
+  const levels = (await server.characterList())!.map(({user_info}) => user_info.level);
+  expect(levels).toEqual([7003, 7005]);
 });
 
 test("a sign-out restores the guest's settings", async () => {
@@ -309,9 +354,9 @@ test('after a kill at any moment of a login, the app finds the guest or the acco
     UserData.init();
     restore(STORE_USER, (user: UserState) => store.dispatch(initUserInfo(user)));
     await PermissionService.getInstance().loginGuest();
-    const {user_code, user_token} = DataDB.currentUserKey === DataDB.currentGuestKey ? guest : kid();
-    expect({life, ...store.getState().user}).toMatchObject({life, user_code, user_token});
-    found.add(user_code);
+    const user = DataDB.isGuest() ? guest : kid();
+    expect({life, ...store.getState().user}).toMatchObject({life, ...user});
+    found.add(user.user_code);
   }
   expect([...found]).toEqual(['guest', 'parent']);
 });

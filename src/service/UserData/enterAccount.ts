@@ -1,5 +1,4 @@
 import {isUndefined, omitBy} from 'es-toolkit';
-import {GRADE_MAP} from '#/common/Constants';
 import {STORE_USER} from '#/common/StorageKeys';
 import type {LoginData} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
@@ -8,14 +7,17 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {loadUser} from '#/service/userChange';
-import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
+import {updateUser} from '#/state/actions/UserActions';
+import {currentLevelId} from '#/state/courses';
 import {restore} from '#/state/restore';
 import {stateHooks} from '#/utils/NavigationUtils/stateHooks';
 import type {UserData} from './index';
+import {enterGrade} from './enterGrade';
 import {leaveAccount} from './leaveAccount';
 import {enterLimits} from './limits';
 import {enterRecords} from './records';
@@ -40,32 +42,32 @@ export function staysWithData({store}: Session, data: LoginData, isNew: boolean)
 const wasGuestHere = (data: LoginData) =>
   restore(STORE_USER, (guest: UserState) => isSameKid(guest, data), DataDB.currentGuestKey) ?? false;
 
-/** The store is written back a frame later. After a kill until then, the app would find an account without a token. */
-const keepToken =
-  ({user_token, user_code, subid}: LoginData) =>
-  (userKey: string) => {
-    const known = restore(STORE_USER, (user: UserState) => user, userKey);
-    DataDB.setItem(userKey + STORE_USER, JSON.stringify({...known, user_token, user_code, subid}));
-  };
+/** What the login brings for the user's record. Only a new kid still has to go through the guide. */
+function recordOf(data: LoginData, stays: boolean) {
+  const {phone, email, user_info} = data;
+  const {nickname, doduva_id, age} = user_info;
+  const record = {...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4};
+  return stays || !(phone || email) ? record : {...record, is_finish_guide: true};
+}
 
 function bindKey({store}: Session, data: LoginData, stays: boolean) {
   const isOurGuest = !stays && wasGuestHere(data);
   if (isOurGuest) DataDB.logout(store.getState().user.user_code ?? '');
-  DataDB.login(stays || isOurGuest, data.subid, data.user_code, keepToken(data));
+  DataDB.login(stays || isOurGuest, data.subid, data.user_code, userKey => {
+    // The store is written back a frame later. After a kill until then, the app would find an account without a token.
+    const known = restore(STORE_USER, (user: UserState) => user, userKey);
+    DataDB.setItem(userKey + STORE_USER, JSON.stringify({...known, ...recordOf(data, stays)}));
+  });
 }
 
 /** Applies the account's grade and level. Changes on this phone that the server has not accepted yet are newer. */
 function enterProgress(session: Session, {user_info, phone, email}: LoginData, stays: boolean) {
   const info = {...user_info, ...unsentUserInfo().waiting};
-  // The server sends null for what was never chosen.
-  const child_grade = info.child_grade ?? GRADE_MAP[0]!;
-  session.changeGradeSemester(Math.max(GRADE_MAP.indexOf(child_grade), 0), child_grade, info.semester_id ?? 0);
-  const known = session.store.getState().user.miniCourse?.currentLevelId;
-  const child_level = upgradeCurrentLevelIdV6ToV7(info.level || known || FIRST_LEVEL);
+  enterGrade(session, info);
+  const child_level = upgradeCurrentLevelIdV6ToV7(info.level || currentLevelId());
   MiniCourseManager.getInstance().changeCurrentLevel(child_level);
   if (stays || !(phone || email)) return;
-  AnalyticsModule.set_super_properties({child_grade, child_level});
-  session.store.dispatch(finishGuide());
+  AnalyticsModule.set_super_properties({child_grade: StoreManager.getInstance().getGradeId(), child_level});
 }
 
 /** Makes the account the current user. Synchronous, so that key, token and records change together. */
@@ -82,8 +84,7 @@ export function enterAccount(session: Session, data: LoginData, stays: boolean) 
     enterLimits(session);
   }
   if (isOtherAccount) leaveAccount(user);
-  const {nickname, doduva_id, age} = data.user_info;
-  session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
+  session.store.dispatch(updateUser(recordOf(data, stays)));
   // Sends the results of games played offline, which need a token.
   if (!user.user_token) ApolloManager.getInstance().sendNext();
   enterProgress(session, data, stays);

@@ -6,14 +6,14 @@ import {sendUnsent} from '#/service/outbox';
 
 /** In ms. In this time the child may have played on another device of the family. */
 const FRESH_FOR = 600_000;
-/** By the device's clock. */
-let fetchedAt = 0;
+/** By the device's clock. The start of the app fetches the same. */
+let fetchedAt = Date.now();
 export const isFetchOld = () => Math.abs(Date.now() - fetchedAt) > FRESH_FOR;
 
 /**
  * Sends what the server has not accepted yet, and fetches everything that the current user needs: each manager by
- * itself, for a few seconds at most. Never rejects. Runs after every change of user, when the
- * network returns, and when the app returns after a while.
+ * itself, for a few seconds at most. Never rejects. Runs after every change of user, when the network returns, and when
+ * the app returns after a while.
  */
 export async function fetchUser() {
   fetchedAt = Date.now();

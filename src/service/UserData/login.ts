@@ -1,13 +1,8 @@
-import {attemptAsync} from 'es-toolkit';
-import {withTimeout} from 'es-toolkit/promise';
-import {STORE_USER} from '#/common/StorageKeys';
 import type {KidEntry, LoginData} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
-import {ApolloManager} from '#/managers/ApolloManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule, reportRegister} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {FIRST_LEVEL, updateUser} from '#/state/actions/UserActions';
-import {restore} from '#/state/restore';
 import {Log} from '#/utils/LogUtils';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 import {enterAccount, staysWithData} from './enterAccount';
@@ -45,43 +40,21 @@ export async function loginUser(
   if (!isSameUser()) throw new Error('user_code_changed');
 }
 
-/** In ms. The list of kids may be as old as the page that shows it, so the server is asked once more. */
-const PATIENCE = 3000;
-const listKids = () => withTimeout(() => ApolloManager.getInstance().characterList(), PATIENCE);
+/** The account's kids, the current one with their latest choices, which may be newer than the list. */
+function latestKids({kids = [], subid}: UserState) {
+  const {nickname, gradeId: child_grade, currentLevelId: level} = StoreManager.getInstance().getUserInfo();
+  const latest = {nickname, child_grade, level};
+  return kids.map(kid => (kid.subid === subid ? {...kid, user_info: {...kid.user_info, ...latest}} : kid));
+}
 
-/** The kid's profile as it was last seen on this phone; undefined for a kid who is new here. */
-const storedInfo = (userKey: string) =>
-  restore(
-    STORE_USER,
-    ({user_name = '', grade_sem_id, miniCourse}: UserState) => {
-      if (!grade_sem_id) return undefined;
-      const [grade, semester_id] = grade_sem_id.split('_');
-      return {nickname: user_name, child_grade: Number(grade), semester_id, level: miniCourse?.currentLevelId};
-    },
-    userKey,
-  );
-
-/** Switches to another kid of the same account. Resolves to false if the kid was deleted on another phone. */
-export async function switchKid(this: Session, kid: KidEntry) {
+/** Switches to another kid of the same account. */
+export async function switchKid(this: Session, {user_token, subid, user_info}: KidEntry) {
   const {user} = this.store.getState();
   Log.i('switchKid user', user);
   const {phone, email, user_code = '', doduva_id = null, age} = user;
-  const isSameUser = DataDB.userStamp();
-  const [, kids] = await attemptAsync(listKids);
-  if (!isSameUser()) return false;
-  const {user_token, subid} = kid;
-  const listed = kids?.find(other => other.subid === subid);
-  if (kids?.length && !listed) {
-    this.store.dispatch(updateUser({kids: markCurrentKid(kids, user.subid)}));
-    return false;
-  }
-
-  const own = storedInfo(DataDB.keyOf(subid, user_code));
-  const {nickname, child_grade, semester_id, level} = listed?.user_info ?? own ?? kid.user_info;
-  // The server's list names no semester.
-  const semester = semester_id ?? (child_grade === own?.child_grade ? own?.semester_id : undefined);
-  const account = {is_registered_user: true, is_account_existed: true, phone, email, user_code};
-  const info = {nickname, doduva_id, age, child_grade, semester_id: semester, level: level || FIRST_LEVEL};
+  const {nickname, child_grade, semester_id, level} = user_info;
+  const kids = markCurrentKid(latestKids(user), subid);
+  const account = {is_registered_user: true, is_account_existed: true, phone, email, user_code, kids};
+  const info = {nickname, doduva_id, age, child_grade, semester_id, level};
   await this.loginUser({...account, user_token, subid, user_info: info}, false, {isSwitchKid: true});
-  return true;
 }

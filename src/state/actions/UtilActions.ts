@@ -1,11 +1,10 @@
 import {createSelector, type Dispatch} from '@reduxjs/toolkit';
 import {PixelRatio} from 'react-native';
 import {isEqual} from 'es-toolkit';
-import {areSectionsDone, gradeLesson, portraitRows, unitsOf} from '#/common/rules/home';
+import {lessonStatus, portraitRows, unitsOf} from '#/common/rules/home';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {applyHomeLook, currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
 import {BannerPosition} from '#/data/DataType';
-import {SectionId} from '#/data/Enumerations';
 import type {HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
 import type {RootState, UtilState} from '#/data/types/store';
 import {BannerManager} from '#/managers/BannerManager';
@@ -120,18 +119,15 @@ export const updateScrolledUnitIndex =
 
 // ───── What the kid has reached ─────
 
-/** The stored status, or else the grade of the lesson's saved sections. */
+/** The status of a lesson, from the stored one and the saved records of its sections. */
 export function getLessonGrade(
   sectionData: UtilState['savedCocosData'] | undefined,
   storedStatus: LessonStatus | undefined,
   lesson: LessonNode,
 ) {
-  if (storedStatus || !sectionData) return storedStatus || undefined;
   const {getSectionDataKey} = MiniCourseManager.getInstance();
-  const recordOf = (id: number) => sectionData[getSectionDataKey(lesson.lesson_id, id)] ?? undefined;
-  const records = lesson.sections.map(({id}) => recordOf(id));
-  if (!records.length || !areSectionsDone(lesson.sections, records)) return undefined;
-  return gradeLesson(lesson, records, recordOf(SectionId.unitTest)?.levels?.[0]?.detail);
+  const records = lesson.sections.map(({id}) => sectionData?.[getSectionDataKey(lesson.lesson_id, id)] ?? undefined);
+  return records.length > 0 ? lessonStatus(lesson, records, storedStatus) : storedStatus || undefined;
 }
 export {getLessonGrade as lessonGradeFromSections, selectCurrentUnitByLevelId};
 

@@ -44,7 +44,7 @@ export const deviceSettings = {
 export const userSettings = {
   /** Grade id, "_0_" and step of preschool, such as "11_0_2". */
   levelEvaluationGradeId: () => '',
-  /** On the grade page. */
+  /** False as long as the app may choose the semester of a preschool kid (`isSemesterUnchosen`). */
   hasChosenSemester: () => false,
   /** Written by older versions, which did not store the unsent values. */
   isGradeUnsent: () => false,

@@ -64,11 +64,9 @@ export const offers = {
   showEncouragePopup: () => orErrors(field<{value: number}>('{showEncouragePopup {value}}')),
 
   setEncouragePopup: (value: number) =>
-    orErrors(
-      field<Status>('mutation setShowEncouragePopup($value: Int!) {setShowEncouragePopup(value: $value) {status}}', {
-        value,
-      }),
-    ),
+    field<Status>('mutation setShowEncouragePopup($value: Int!) {setShowEncouragePopup(value: $value) {status}}', {
+      value,
+    }),
 
   // ───── Outfits, tasks, gifts, badges ─────
 

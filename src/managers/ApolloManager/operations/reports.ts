@@ -5,6 +5,7 @@ import type {
   RecentStudyData,
   StageReport,
   StudyTotals,
+  TestResult,
   YearReport,
 } from '#/data/types/reports';
 import {DataDB} from '#/service/DataDB';
@@ -61,11 +62,9 @@ export const reports = {
       }`),
     ),
 
-  setChapterTestStudyReport: (report: Omit<ChapterTestReport, 'report_id'> & {node_id: number; ps_id: number}) =>
-    orErrorCode(
-      data<{setChapterTestStudyReport: {report_id: number}}>(
-        `mutation {setChapterTestStudyReport(${inline(pick(report, chapterTestResult))}) {report_id}}`,
-      ),
+  setChapterTestStudyReport: (report: TestResult) =>
+    data<{setChapterTestStudyReport: {report_id: number}}>(
+      `mutation {setChapterTestStudyReport(${inline(pick(report, chapterTestResult))}) {report_id}}`,
     ),
 
   addCourseLessonStudyReport: (courseId: number, lessonId: number, userData: unknown) =>

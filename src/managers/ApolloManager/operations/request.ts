@@ -86,6 +86,9 @@ export async function toReply(request: Promise<unknown>): Promise<Reply<true>> {
     await request;
     return {data: true};
   } catch (error) {
+    // An invalid document never reaches the server, and would hold up all later ones.
+    const {name, message} = error as Error;
+    if (name === 'GraphQLError') return {error: {code: '', msg: message}};
     const [first] = graphqlErrors(error as ErrorLike);
     return first && !isTokenRefusal(error as ErrorLike)
       ? {error: {code: String(errorCode(first)), msg: first.message}}

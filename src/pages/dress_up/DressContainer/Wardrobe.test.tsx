@@ -77,7 +77,7 @@ beforeEach(() => {
   const pieces = [sofa(17001, 700, Exchanged), sofa(17002, 200)];
   jest.spyOn(furniture, 'getFurnitureList').mockResolvedValue(pieces);
   changeRoom.mockImplementation(async ids => void store.dispatch(changeFurniture(ids)));
-  wear.mockImplementation();
+  wear.mockImplementation(id => void store.dispatch(changeDress([id])));
 });
 
 async function open(params: object = {}) {
@@ -94,6 +94,9 @@ const press = async (label: string) => {
   fireEvent.click(button(label));
   await pass(0);
 };
+/** The balance that the server returns from now on. */
+const setServerCoins = (balance: number) =>
+  jest.mocked(coins.syncRemoteCurCoins).mockImplementation(async () => coins.updateLocalCurCoins(balance));
 const texts = () => toast.mock.calls.map(([{contentText}]) => contentText);
 
 test('a preview of furniture sends nothing to the server; a bought piece is placed in the room', async () => {
@@ -104,6 +107,7 @@ test('a preview of furniture sends nothing to the server; a bought piece is plac
   expect(screen.queryByText('放进小屋吗？')).toBeNull();
 
   buyPiece.mockResolvedValue({isSuccess: true, remaining_coins: 290});
+  setServerCoins(290);
   await pass(1000);
   await press('200');
   const confirm = button('兑换');
@@ -130,16 +134,16 @@ test('a preview of furniture sends nothing to the server; a bought piece is plac
   expect(track).toHaveBeenCalledWith('current_furniture', room);
 });
 
-test('two quick taps in the shop leave no unpaid piece in the room', async () => {
+test('two quick taps in the shop leave no unpaid piece in the room, and no unknown piece of another device is lost', async () => {
   const pieces = [sofa(17002, 200), {...carpet(15002), data: {...carpet(15002).data, cost: 300, state: NotExchanged}}];
   jest.spyOn(furniture, 'getFurnitureList').mockResolvedValue([...pieces, carpet(15001)]);
-  store.dispatch(changeFurniture([]));
+  store.dispatch(changeFurniture([19099, 15099]));
   await open();
   fireEvent.click(button('200'));
   await press('300');
   await press('不要');
   await press('已拥有');
-  expect(changeRoom.mock.calls).toEqual([[[15001]]]);
+  expect(changeRoom.mock.calls).toEqual([[[19099, 15001]]]);
 });
 
 test('an outfit is bought once and worn, and a second press takes it off', async () => {
@@ -208,6 +212,7 @@ test('a purchase without an answer fails after a timeout, and a later answer sti
   await pass(0);
   expect([changeRoom.mock.calls, syncs()]).toEqual([[], [2, 2]]);
   buyPiece.mockResolvedValue({isSuccess: true, remaining_coins: 100});
+  setServerCoins(100);
   await press('兑换');
   expect([changeRoom.mock.calls, store.getCurCoins()]).toEqual([[[[17002]]], 100]);
 });

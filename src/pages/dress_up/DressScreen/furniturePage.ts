@@ -1,6 +1,6 @@
-import {uniq} from 'es-toolkit';
-import {DecorationItemState} from '#/data/DataType';
+import {difference} from 'es-toolkit';
 import type {FurnitureItem} from '#/data/types/dressUp';
+import {partOf} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -10,16 +10,26 @@ import {newest} from '#/utils';
 import {DateFormatter, PageType, SubFurnitureType, type RoomPiece} from '../Provider';
 import {purchase} from './purchase';
 import {fixedOrder, replacePiece} from './room';
-import {countOwned, findSelected, furnitureKind, isOwned, isReward, sortIntoTabs, toggleItem, type Tabs} from './tabs';
+import {
+  countOwned,
+  findSelected,
+  furnitureKind,
+  isOwned,
+  itemsOf,
+  markInUse,
+  sortIntoTabs,
+  unseenIn,
+  type Tabs,
+} from './tabs';
 import type {Visit} from './visit';
-
-const {Exchanged, Dressed} = DecorationItemState;
 
 /** "2026-03-02"; records of old resource lists carry no time. */
 function versionText(version: unknown) {
   const time = Number(version);
   return time > 0 ? DateFormatter.format(time).replaceAll('/', '-') : 'null';
 }
+const placedIds = () => StoreManager.getInstance().getCurFurniture() ?? [];
+const roomOf = (lists: Tabs<FurnitureItem>) => fixedOrder(itemsOf(lists).filter(({id}) => placedIds().includes(id)));
 const ownIds = (room: RoomPiece[]) => room.filter(({is_default}) => !is_default).map(({id}) => id);
 
 /** The rabbit's room and the furniture shop. */
@@ -31,22 +41,22 @@ export function furniturePage(visit: Visit) {
   async function initFurnitureData() {
     const isLatest = newest(loads);
     const list = await manager.getFurnitureList();
-    const placed = StoreManager.getInstance().getCurFurniture() ?? [];
-    const inUse = placed.length ? placed : await manager.getUsingFurnitureIds();
     if (!isLatest() || !visit.isOpen) return;
 
+    markInUse(list, placedIds(), furnitureKind);
     const offered = list.filter(({data}) => data.is_show || isOwned(data));
-    const room = offered.filter(({id}) => inUse.includes(id));
-    for (const {id, data} of offered) {
-      if (placed.includes(id)) data.state = Dressed;
-      // A piece can have left the room on another device.
-      else if (inUse.includes(id) || data.state === Dressed) data.state = Exchanged;
-    }
     const loaded = sortIntoTabs(offered, state.unReadIdsState.get().Furniture, furnitureKind);
     tabs.set(loaded);
-    state.selectedDressIndexState.set(all => ({...all, Furniture: findSelected(loaded, placed)}));
-    state.usingFurnitureState.set(fixedOrder(room));
-    void markStateAsRead(PageType.Furniture, uniq(room.filter(({data}) => isReward(data)).map(({id}) => id)));
+    showInUse();
+    markStateAsRead(PageType.Furniture, unseenIn(roomOf(loaded), furnitureKind));
+  }
+
+  function showInUse() {
+    const lists = tabs.get();
+    if (!lists) return;
+    markInUse(itemsOf(lists), placedIds(), furnitureKind);
+    state.selectedDressIndexState.set(all => ({...all, Furniture: findSelected(lists, placedIds())}));
+    state.usingFurnitureState.set(roomOf(lists));
   }
 
   function onPressFurniture(item: FurnitureItem, index: number) {
@@ -67,27 +77,20 @@ export function furniturePage(visit: Visit) {
     return state.isShowExchangePopState.set(true);
   }
 
-  /** From the store: the server's room can have come since the page was loaded. */
-  function currentRoom({data}: Tabs<FurnitureItem>) {
-    const placed = StoreManager.getInstance().getCurFurniture() ?? [];
-    const room = Object.values(data).flatMap(pieces => pieces.filter(({id}) => placed.includes(id)));
-    return room.length ? fixedOrder(room) : state.usingFurnitureState.get();
-  }
-
   function changeFurniture(item: FurnitureItem) {
     const lists = tabs.get();
     if (!lists) return;
     visit.isTouched = true;
-    if (isReward(item.data) && !item.data.is_alerted) void markStateAsRead(PageType.Furniture, [item.id]);
-    const all = state.selectedDressIndexState.get();
-    const {isPutOn, selected} = toggleItem(lists, all.Furniture, {item, kind: furnitureKind});
-    const before = currentRoom(lists);
-    const room = isPutOn ? replacePiece(before, item) : fixedOrder(before.filter(({id}) => id !== item.id));
-    state.usingFurnitureState.set(room);
-    visit.showStarEffectType.set(isPutOn ? item.data.type : SubFurnitureType.blank);
-    void manager.changeFurnitures(ownIds(room));
+    markStateAsRead(PageType.Furniture, unseenIn([item], furnitureKind));
+    const before = roomOf(lists);
+    const isPutIn = !placedIds().includes(item.id);
+    const room = isPutIn ? replacePiece(before, item) : before.filter(({id}) => id !== item.id);
+    // Pieces that only a newer catalogue has stay in the room, except in this one's place.
+    const unknown = difference(placedIds(), ownIds(itemsOf(lists))).filter(id => partOf(id) !== partOf(item.id));
+    void manager.changeFurnitures([...unknown, ...ownIds(room)]);
+    showInUse();
+    visit.showStarEffectType.set(isPutIn ? item.data.type : SubFurnitureType.blank);
     AnalyticsModule.clickEvent({eventName: 'Change_Furniture', eventDetail: String(item.id)});
-    state.selectedDressIndexState.set({...all, Furniture: selected});
   }
 
   async function buyFurniture(item: FurnitureItem) {
@@ -108,11 +111,7 @@ export function furniturePage(visit: Visit) {
         rewards.updateLocalCurCoins(rewards.readCoins() - cost);
         rewards.takeServerCoins(coins);
       },
-      use() {
-        // A sync can have replaced the manager's record during the purchase.
-        item.data.state = Exchanged;
-        changeFurniture(item);
-      },
+      use: () => changeFurniture(item),
       texts: {success: Strings.dress_exchange_success, failure: Strings.dress_exchange_fail},
     });
   }
@@ -125,5 +124,5 @@ export function furniturePage(visit: Visit) {
     });
   }
 
-  return {initData: initFurnitureData, onPressFurniture, unmount};
+  return {initData: initFurnitureData, showInUse, onPressFurniture, unmount};
 }

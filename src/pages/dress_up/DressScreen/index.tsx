@@ -98,6 +98,7 @@ export function DressScreen({pageType, refreshes}: Props) {
   const isOutdated = useObserved(visit.isOutdated);
   const {value: isPreviewing} = useIsShowExchangePopState();
   const isRegisteredUser = useAppSelector(({user}) => Boolean(user.is_registered_user));
+  const inUse = useAppSelector(({user}) => (pageType === PageType.Furniture ? user.cur_furniture : user.cur_dress));
   const isLandscape = isHdMode();
 
   useEffect(() => {
@@ -116,6 +117,10 @@ export function DressScreen({pageType, refreshes}: Props) {
     // Items must not change places under the kid's finger.
     if (!visit.isTouched) void logFailure('The wardrobe', page.initData);
   }, [isOutdated, isPreviewing, visit, page]);
+  // The choice of another device can arrive during the visit.
+  useEffect(() => {
+    if (!isPreviewing) page.showInUse();
+  }, [inUse, isPreviewing, page]);
 
   return (
     <View style={[styles.page, isLandscape && styles.row]}>

@@ -1,4 +1,4 @@
-import {DecorationItemState, DressType} from '#/data/DataType';
+import {DressType} from '#/data/DataType';
 import type {DressItem} from '#/data/types/dressUp';
 import {GLOBAL} from '#/common/Global';
 import {DressUpManager, REGISTER_REWARD} from '#/managers/DressUpManager';
@@ -10,10 +10,20 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {newest} from '#/utils';
 import {PageType} from '../Provider';
 import {purchase} from './purchase';
-import {countOwned, findSelected, isOwned, isReward, outfitKind, outfitTabKey, sortIntoTabs, toggleItem} from './tabs';
+import {
+  countOwned,
+  findSelected,
+  isOwned,
+  itemsOf,
+  markInUse,
+  outfitKind,
+  outfitTabKey,
+  sortIntoTabs,
+  unseenIn,
+} from './tabs';
 import type {Visit} from './visit';
 
-const {Exchanged, Dressed} = DecorationItemState;
+const wornIds = () => StoreManager.getInstance().getCurDress() ?? [];
 
 /** The rabbit's clothes. */
 export function outfitsPage(visit: Visit) {
@@ -27,21 +37,19 @@ export function outfitsPage(visit: Visit) {
     const list = (await manager.getDressList()).filter(({id}) => known.has(id));
     if (!isLatest() || !visit.isOpen) return;
 
-    const worn = StoreManager.getInstance().getCurDress() ?? [];
-    for (const item of list) {
-      if (worn.includes(item.id)) item.state = Dressed;
-      // Taken off on another device.
-      else if (item.state === Dressed) item.state = Exchanged;
-    }
+    markInUse(list, wornIds(), outfitKind);
     const offered = list.filter(item => item.type !== DressType.NOT_FOR_SALE || isOwned(item));
-    const loaded = sortIntoTabs(offered, state.unReadIdsState.get().Outfits, outfitKind);
-    tabs.set(loaded);
-    state.selectedDressIndexState.set(all => ({...all, Outfits: findSelected(loaded, worn)}));
-    const wornRewards = list.filter(item => item.state === Dressed && isReward(item));
-    void markStateAsRead(
-      PageType.Outfits,
-      wornRewards.map(({id}) => id),
-    );
+    tabs.set(sortIntoTabs(offered, state.unReadIdsState.get().Outfits, outfitKind));
+    showInUse();
+    const worn = list.filter(({id}) => wornIds().includes(id));
+    markStateAsRead(PageType.Outfits, unseenIn(worn, outfitKind));
+  }
+
+  function showInUse() {
+    const lists = tabs.get();
+    if (!lists) return;
+    markInUse(itemsOf(lists), wornIds(), outfitKind);
+    state.selectedDressIndexState.set(all => ({...all, Outfits: findSelected(lists, wornIds())}));
   }
 
   function onPressDress(item: DressItem, index: number) {
@@ -64,17 +72,13 @@ export function outfitsPage(visit: Visit) {
   }
 
   function changeDress(item: DressItem) {
-    const lists = tabs.get();
-    if (!lists) return;
     visit.isTouched = true;
-    if (isReward(item) && !item.is_alerted) void markStateAsRead(PageType.Outfits, [item.id]);
-    const all = state.selectedDressIndexState.get();
-    const {isPutOn, selected} = toggleItem(lists, all.Outfits, {item, kind: outfitKind});
-    const id = isPutOn ? item.id : Number(outfitTabKey(item.part));
+    markStateAsRead(PageType.Outfits, unseenIn([item], outfitKind));
+    const id = wornIds().includes(item.id) ? Number(outfitTabKey(item.part)) : item.id;
     AnalyticsModule.clickEvent({eventName: 'Change_Dress', eventDetail: String(id)});
     visit.playActiveAnimation.set(true);
     manager.changeDress(id);
-    state.selectedDressIndexState.set({...all, Outfits: selected});
+    showInUse();
   }
 
   async function buyDress(item: DressItem) {
@@ -86,11 +90,7 @@ export function outfitsPage(visit: Visit) {
       refusal: 'response is not success',
       sync: () => manager.syncDressData(),
       pay: () => RewardSystemManager.getInstance().showPaidCoins(-item.cost),
-      use() {
-        // A sync can have replaced the manager's record during the purchase.
-        item.state = Exchanged;
-        changeDress(item);
-      },
+      use: () => changeDress(item),
       texts: {
         success: isGift ? Strings.dress_congrats : Strings.dress_exchange_success,
         failure: isGift ? Strings.dress_reward_fail : Strings.dress_exchange_fail,
@@ -106,5 +106,5 @@ export function outfitsPage(visit: Visit) {
     });
   }
 
-  return {initData: initDressData, onPressDress, unmount};
+  return {initData: initDressData, showInUse, onPressDress, unmount};
 }

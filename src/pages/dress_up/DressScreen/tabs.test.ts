@@ -1,9 +1,9 @@
 import {AcquiredMethod, DecorationItemState, FurnitureType} from '#/data/DataType';
 import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
 import {fixedOrder, placeOf, replacePiece} from './room';
-import {findSelected, furnitureKind, outfitKind, sortIntoTabs, toggleItem} from './tabs';
+import {furnitureKind, outfitKind, sortIntoTabs} from './tabs';
 
-const {NotExchanged, Exchanged, Dressed} = DecorationItemState;
+const {NotExchanged, Exchanged} = DecorationItemState;
 const outfit = (id: number, facts: Partial<DressItem> = {}): DressItem => ({
   id,
   part: Math.floor(id / 1000) as DressItem['part'],
@@ -45,19 +45,6 @@ test('furniture whose state is unknown is for sale, and a type without a tab of 
   );
   expect(keys).toEqual(['52000', '11000', '17000']);
   expect(data[17000]!.map(({id}) => id)).toEqual([17002, 17001]);
-});
-
-test('an item is put on in place of its tab’s former one, and taken off again', () => {
-  const items = [outfit(1001, {state: Dressed}), outfit(1002, {state: Exchanged}), outfit(2001, {state: Dressed})];
-  const tabs = sortIntoTabs(items, [], outfitKind);
-  const states = () => items.map(({state}) => state);
-  const first = findSelected(tabs, [1001, 2001]);
-  expect(first).toEqual([0, 0]);
-  const press = {item: items[1]!, kind: outfitKind};
-  const on = toggleItem(tabs, first, press);
-  expect([on, states()]).toEqual([{isPutOn: true, selected: [1, 0]}, [Exchanged, Dressed, Dressed]]);
-  const off = toggleItem(tabs, on.selected, press);
-  expect([off, states()]).toEqual([{isPutOn: false, selected: [-1, 0]}, [Exchanged, Exchanged, Dressed]]);
 });
 
 test('the room has a wall, a floor and one piece of each type, from back to front', () => {

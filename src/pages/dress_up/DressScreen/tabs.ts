@@ -15,7 +15,7 @@ type Facts = Pick<DressItem, 'cost' | 'is_alerted' | 'acquired_method' | 'acquir
 
 export const isOwned = ({state = DecorationItemState.NotExchanged}: Facts) =>
   state !== DecorationItemState.NotExchanged;
-export const isReward = ({acquired_method}: Facts) => acquired_method === AcquiredMethod.Reward;
+const isReward = ({acquired_method}: Facts) => acquired_method === AcquiredMethod.Reward;
 
 /** Marked by a red dot: a reward that waits to be used. `isListed`: among the unread ids. */
 export const isUnread = (facts: Facts, isListed: boolean) =>
@@ -48,6 +48,12 @@ export interface Tabs<Item> {
 
 const latestFirst = ({acquired_timestamp}: Facts) => -(Number(acquired_timestamp) || 0);
 
+/** The ids of the rewards that the server does not list as seen. */
+export const unseenIn = <Item extends {id: number}>(items: Item[], {factsOf}: Kind<Item>) =>
+  items.filter(item => isReward(factsOf(item)) && !factsOf(item).is_alerted).map(({id}) => id);
+
+export const itemsOf = <Item>({data}: Tabs<Item>) => Object.values(data).flat();
+
 /** In each tab unread rewards come first, then what the kid owns, the latest first, then the rest, the cheapest first. */
 export function sortIntoTabs<Item extends {id: number}>(
   items: Item[],
@@ -66,27 +72,17 @@ export function sortIntoTabs<Item extends {id: number}>(
 export const findSelected = <Item extends {id: number}>({data, keys}: Tabs<Item>, idsInUse: readonly number[]) =>
   keys.map(key => data[key]!.findIndex(({id}) => idsInUse.includes(id)));
 
-/**
- * Puts the item on in place of the one in use in its tab, or takes it off if it is in use itself. Uses the item's own
- * tab, because the pager may be between two tabs.
- */
-export function toggleItem<Item extends {id: number}>(
-  {data, keys}: Tabs<Item>,
-  selected: readonly number[],
-  {item, kind: {factsOf, tabKeyOf}}: {item: Item; kind: Kind<Item>},
+/** Sets the check marks. An item in use counts as owned, because it may have been bought on another device. */
+export function markInUse<Item extends {id: number}>(
+  items: Item[],
+  idsInUse: readonly number[],
+  {factsOf}: Kind<Item>,
 ) {
-  const key = tabKeyOf(item);
-  const tab = keys.indexOf(key);
-  const items = data[key] ?? [];
-  // Its place can have changed while it was being bought.
-  const index = items.findIndex(({id}) => id === item.id);
-  const isPutOn = selected[tab] !== index;
-  for (const facts of items.map(factsOf)) {
-    if (facts.state === DecorationItemState.Dressed) facts.state = DecorationItemState.Exchanged;
+  for (const item of items) {
+    const facts = factsOf(item);
+    if (idsInUse.includes(item.id)) facts.state = DecorationItemState.Dressed;
+    else if (facts.state === DecorationItemState.Dressed) facts.state = DecorationItemState.Exchanged;
   }
-  const target = items[index];
-  if (target) factsOf(target).state = isPutOn ? DecorationItemState.Dressed : DecorationItemState.Exchanged;
-  return {isPutOn, selected: selected.map((place, at) => (at === tab ? (isPutOn ? index : -1) : place))};
 }
 
 /** Number of owned items by furniture type or part. */

@@ -4,7 +4,6 @@ import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {logFailure} from '#/utils/logFailure';
 import {PageType, SubFurnitureType, type DataState} from '../Provider';
 import type {Tabs} from './tabs';
 
@@ -41,15 +40,13 @@ export const beginVisit = (state: DataState) => ({
   isOutdated: observable(false),
   endPreview: () => endPreview(state),
 
-  async markStateAsRead(page: PageType, ids: number[]) {
+  markStateAsRead(page: PageType, ids: number[]) {
     if (!ids.length) return;
-    const isFurniture = page === PageType.Furniture;
-    const left = await logFailure('Marking rewards as read', () =>
-      isFurniture
+    const left =
+      page === PageType.Furniture
         ? FurnitureManager.getInstance().readFurnitureIds(ids)
-        : DressUpManager.getInstance().readDressIds(ids),
-    );
-    if (left) state.unReadIdsState.set(all => ({...all, [page]: left}));
+        : DressUpManager.getInstance().readDressIds(ids);
+    state.unReadIdsState.set(all => ({...all, [page]: left}));
   },
 
   close() {

@@ -26,7 +26,7 @@ type Props = {
 export const Item = memo(function Item({placed, currentUnitIndex, isPageFocus, onLessonClicked}: Props) {
   const {courseId, unitIndex, gap} = placed;
   const tree = useAppSelector(selectCourseTree);
-  // Renders again when a section's record changes; after a game of an extended unit, the new focus does that.
+  // Replaced whenever the record of a lesson changes.
   const statuses = useAppSelector(lessonFinishedStatusMapSelector);
   // If unset, skipping to the next unit does nothing, so the bubble opens the lesson instead.
   const openUnitTest = useAppSelector(({user}) => user.openUnitTest);

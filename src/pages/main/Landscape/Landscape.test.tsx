@@ -9,6 +9,7 @@ import {store} from '#/state/DataStore';
 import {buildCourse, pass, renderPages, resetUser, setCourse, setLayout, setProgress} from '#/testing';
 import {LandscapeHome} from '.';
 import {cardOpacity, markOf, readUnit} from './cards';
+import {Item} from './Item';
 import {calculateRecommendPageX} from './utils';
 
 const tree = buildCourse();
@@ -16,7 +17,7 @@ const tree = buildCourse();
 // The cards ask the phone for their pictures.
 beforeAll(() => startBackend());
 beforeEach(async () => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({doNotFake: ['queueMicrotask']});
   setLayout('HD');
   resetUser();
   setCourse(tree);
@@ -61,6 +62,15 @@ test('progress counts all sections but the report; in an extended unit it comes 
   keep(extendCourseGameKey(7151, 21511), 'game', {complete_lesson: true});
   keep(extendCourseGameKey(7151, 21512), 'game', {levels: [{id: 1, star: 3}]});
   expect(read(2151)).toEqual([1, [1, 1 / 3, 0, 0]]);
+});
+
+test('stages of an extended unit that were won on another device appear on the open home', async () => {
+  const placed = {courseId: 2251, unitIndex: -1, gap: 0, left: 0, right: 0};
+  await renderPages({Main: () => <Item placed={placed} isPageFocus onLessonClicked={jest.fn()} />});
+  const levels = [1, 2].map(id => ({id, star: 3}));
+  PackageManager.getInstance().setGamePrivateData(extendCourseGameKey(7251, 22511), 'game', {levels});
+  await pass(0);
+  expect(screen.queryByLabelText('67%')).not.toBeNull();
 });
 
 async function show() {

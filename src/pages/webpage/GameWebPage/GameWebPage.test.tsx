@@ -89,7 +89,7 @@ test('a game gets its start parameters, and new stars are paid once, in the app 
     {type: 'getCoins', curCoins: before + 20, addCoins: 0},
   ]);
   expect(upload.mock.calls.map(([logs]) => logs.map(log => log.reward_item))).toEqual([
-    [2, 3].map(grades => ({game_stage: 1, grades})),
+    [2, 3].map(grades => ({game_stage: 1, grades, chapter: '1', best: grades})),
   ]);
   await act(async () => RewardSystemManager.getInstance().syncRemoteCurCoins());
   expect(coins()).toBe(before + 20);

@@ -141,10 +141,12 @@ export class WebGame {
     const addCoins = paid.reduce((sum, {coins}) => sum + coins, 0);
     if (addCoins > 0) {
       const client_timestamp = Date.now();
+      const chapter = this.initParams?.chapter;
       const logs = paid.map(({grades}): CoinActionLog => ({
         module_name: gameKey,
         action_type: RewardActionType.Achievement,
-        reward_item: {game_stage: this.stage, grades},
+        // The server pays once for each `best` result.
+        reward_item: {game_stage: this.stage, grades, chapter, best: grades},
         client_timestamp,
       }));
       void logFailure('GameWebPage syncUserActionLog', () => rewards.syncUserActionLog(logs, addCoins));

@@ -1,0 +1,38 @@
+import {observable} from '#/common/observable';
+import {STORE_CHALLENGE_SCORES} from '#/common/StorageKeys';
+import type {ChallengeInfo, ChallengeResult} from '#/data/types/challenges';
+import {FunService} from '#/service/FunService';
+import {outbox} from '#/service/outbox';
+
+interface Run {
+  challengeId: ChallengeInfo['id'];
+  score: number;
+}
+type Caller = (result: ChallengeResult | undefined) => void;
+
+/** The callers that wait for a run's rank. Runs from before a restart have none. */
+const callers = new WeakMap<Run, Caller>();
+
+/** The tournament whose leaderboard has got a new score of the kid, which can be long after the run. */
+export const lastRanked = observable<{id?: ChallengeInfo['id']}>({});
+
+/** The server refuses the scores of ended tournaments, which drops them. */
+const scores = outbox<Run, ChallengeResult>({
+  storageKey: STORE_CHALLENGE_SCORES,
+  most: 1,
+  async send([run]) {
+    const reply = await FunService.getInstance().addRankLog(run!.challengeId, run!.score);
+    if (reply.data || reply.error) callers.get(run!)?.(reply.data);
+    return reply;
+  },
+  onAccepted: (_, [run]) => lastRanked.set({id: run!.challengeId}),
+});
+
+/** Resolves with the kid's rank once the server has the score; undefined if it refuses the score. */
+export function addScore(challengeId: ChallengeInfo['id'], score: number) {
+  const run = {challengeId, score};
+  return new Promise<ChallengeResult | undefined>(resolve => {
+    callers.set(run, resolve);
+    void scores().add(run);
+  });
+}
