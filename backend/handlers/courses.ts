@@ -77,8 +77,8 @@ export class Progress {
   }
 
   /**
-   * The stars of a section and its stages. If two phones have won them together, only the record that they share has
-   * all of them. Of a unit test, the log counts.
+   * The stars of a section and its stages. If the stages were won on two phones, only the record that both phones send
+   * has all of them. For a unit test, the log counts.
    */
   resultOf(lessonId: number, section: LessonSection): SectionRecord {
     const log = this.bestOf(lessonId, section.id);

@@ -121,8 +121,8 @@ export const fields: Record<string, Handler> = {
   },
 
   /**
-   * Without a reply, phones send a game's answers again, maybe after those of another phone. They have no time, so they are
-   * compared with the last answers to the same problems.
+   * If a phone gets no reply, it sends a game's answers again, maybe after those of another phone. Answers have no
+   * timestamp, so they are compared with the last ones to the same problems.
    */
   addProblemDetailLog({level_id = 0, problems}: AnswersSent, context) {
     const {kid} = context.session();

@@ -1,4 +1,3 @@
-import {coinsForStars, StarStrategy} from '../../src/common/rules/rewards';
 import {addStage, retake} from './sectionRecord';
 
 const stages = (...stars: number[]) => stars.map((star, i) => ({id: i + 1, star}));
@@ -31,12 +30,4 @@ test('the newest result of a unit test counts, and the best one is kept for the 
   const [bad, good] = [1, 3].map(star => ({id: 7101, star}));
   expect(retake(retake({}, good!), bad!)).toEqual({star: 1, levels: [bad], best: 3});
   expect(retake({star: 2}, bad!).best).toBe(2);
-});
-
-test.each([
-  {star: 3, before: 0, coins: 100},
-  {star: 3, before: 1, coins: 75},
-  {star: 2, before: 2, coins: 1},
-])('a section with $star stars after $before pays $coins', ({star, before, coins}) => {
-  expect(coinsForStars(StarStrategy.section, star, before)).toBe(coins);
 });

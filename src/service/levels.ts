@@ -14,7 +14,7 @@ function currentNumber(levelId: number, mayShowDemo: boolean) {
 export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
-  // The current level comes from the phone's storage. Not sent again after a failure: nobody has chosen it here.
+  // The current level comes from the phone's storage. Not sent again after a failure: the user has not chosen it.
   if (levelId < LEVEL_ID_BASE && levelId !== miniCourse?.currentLevelId) {
     void logFailure('Sending the level', () => ApolloManager.getInstance().setUserInfo({level}));
   }

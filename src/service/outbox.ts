@@ -6,7 +6,7 @@ import {readOrDefault} from './storedRecords';
 import {onUserEnter} from './userChange';
 
 /** One kind of data that the server must get: results that add up, or a value of which only the latest counts. */
-export interface OutboxKind<Entry extends object, Answer> {
+interface OutboxKind<Entry extends object, Answer> {
   storageKey: string;
   send(entries: Entry[]): Promise<Reply<Answer>>;
   /** Called only while the user who made the entries is still the current one. */
@@ -25,7 +25,7 @@ const [SHORTEST_PAUSE, LONGEST_PAUSE] = [10_000, 60_000];
 const TOKEN_ERRORS = ['1201', '1202', '1205'];
 
 /** The entries of one kind that one user has made and the server has not accepted yet, oldest first. */
-export class Outbox<Entry extends object, Answer> {
+class Outbox<Entry extends object, Answer> {
   private readonly key: string;
   private entries: Entry[] = [];
   private sending?: Promise<Answer | undefined>;
@@ -62,7 +62,7 @@ export class Outbox<Entry extends object, Answer> {
     return this.sync();
   }
 
-  /** The oldest entry. Of a value, the changes that the server has not accepted. */
+  /** The oldest entry; with `join`, all changes that the server has not accepted, as one. */
   get waiting(): Entry | undefined {
     const {join} = this.kind;
     if (!join) return this.entries[0];
@@ -73,8 +73,8 @@ export class Outbox<Entry extends object, Answer> {
     return this.entries.length > 0 && !this.isRefused;
   }
   /**
-   * Call it before requesting the server's value. Sends what is waiting. The returned function tells whether the phone's
-   * value is newer than the reply.
+   * Call it before requesting the server's value. Sends what is waiting. Resolves to a function that returns whether the
+   * phone's value is newer than the reply.
    */
   async beforeFetch() {
     await this.sync();

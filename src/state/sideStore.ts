@@ -51,7 +51,7 @@ export function createSideStore<State extends object>({name, scope, initial, rea
     subscribe,
     /** In memory only. */
     forget: () => replace(initial),
-    /** For the next user. */
+    /** Loads the state of the current user, after a change. */
     load,
   });
 }

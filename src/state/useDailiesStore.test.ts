@@ -32,7 +32,7 @@ test('a month loads its check-ins and gifts, and only a gift that the server gra
   expect(claimed()).toEqual([{...due, isClaimed: true}]);
 });
 
-test('a check-in counts until the server has its result, and after that on the day that the server tells', async () => {
+test('a check-in counts until the server has its result; after that, only the check-ins of the server count', async () => {
   const date = '2026-03-11';
   useDailiesStore.setState({checkInRecordMap: {[date]: {date, lessonTitle: '...'}}});
   const counted = () => [state().checkInDays[KEY], Object.keys(state().checkInRecordMap).length];

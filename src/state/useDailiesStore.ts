@@ -4,6 +4,7 @@ import {DAILIES_STORAGE} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
@@ -12,9 +13,6 @@ import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {Log} from '#/utils/LogUtils';
 import {readCheckIns, readDailies, readGifts} from './dailiesRecords';
 import {createSideStore} from './sideStore';
-
-/** In ms: longest wait for pending uploads of results, because a check-in comes from one of them. */
-const FLUSH_TIMEOUT = 6000;
 
 const monthQuery = parse(`query GiftTower($year: Int!, $month: Int!) {
   giftTower(year: $year, month: $month) {
@@ -79,6 +77,7 @@ async function fetch(year?: number, monthIndex?: number) {
   const now = new Date(EnvManager.getInstance().getAppTime());
   const asked = {year: year ?? now.getFullYear(), month: (monthIndex ?? now.getMonth()) + 1};
   const isSameUser = DataDB.userStamp();
+  // Each check-in comes from a result.
   const {code} = await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
   if (!isSameUser()) return;
   const known = store.getState().checkInRecordMap;

@@ -38,7 +38,7 @@ test('only the latest request counts, and days end at midnight', () => {
   expect([59_000, 61_000].map(later => isNewLocalDay(evening, evening + later))).toEqual([false, true]);
 });
 
-test('old level ids are converted, and the server is sent those that it has named', () => {
+test('old level ids are converted, and those that come from the server are replaced there', () => {
   const sent = jest.spyOn(ApolloManager.getInstance(), 'setUserInfo').mockReturnValue(new Promise<never>(() => {}));
   const update = createAction('user/update');
   store.dispatch(update({miniCourse: {currentLevelId: 7005}}));

@@ -29,13 +29,12 @@ function mergeLevel(first: LevelRecord, second: LevelRecord): LevelRecord {
   return isMore(other.score, better.score) ? {...better, score: other.score} : better;
 }
 
+const levelsOf = ({levels}: ChapterRecord) => (Array.isArray(levels) ? levels : []);
+
 function mergeChapter(first: ChapterRecord, second: ChapterRecord): ChapterRecord {
   const merged = {...second, ...first};
   if (isMore(second.max_score, first.max_score)) merged.max_score = second.max_score;
-  const [one, other] = [first, second].map(({levels}) => (Array.isArray(levels) ? levels : [])) as [
-    LevelRecord[],
-    LevelRecord[],
-  ];
+  const [one, other] = [levelsOf(first), levelsOf(second)];
   const length = Math.max(one.length, other.length);
   if (length > 0) merged.levels = Array.from({length}, (_, i) => mergeOne(one[i], other[i], mergeLevel));
   return merged;

@@ -46,7 +46,7 @@ test.each<[stored: LessonStatus, stars: number[], LessonStatus, LessonKind]>([
   ['B', [3, 3, 0], 'B', 'normal'],
   ['history_completed', [1, 1, 1], 'B-', 'normal'],
   ['', [3, 3, 1], 'A', 'normal'],
-  // Of a unit test, the newest result counts.
+  // For a unit test, the newest result counts.
   ['C', [3], 'C', 'course_test'],
   ['skipped', [3], 'skipped', 'course_test'],
 ])('a lesson with the status "%s" and sections with %j stars has "%s"', (stored, stars, status, lesson_type) => {

@@ -99,7 +99,7 @@ function isBetter(won: LessonGrade, stored: LessonStatus) {
 
 /**
  * The status of a lesson. The stored one counts, unless the records of the sections give a better grade: stars can be won
- * later, or on another phone. Of a unit test, the stored grade is the newest, which counts.
+ * later, or on another phone. For a unit test the newest grade counts, which is the stored one.
  */
 export function lessonStatus(
   lesson: LessonNode,

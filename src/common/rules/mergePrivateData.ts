@@ -13,7 +13,7 @@ const withHigher = (newer: Fields, older: Fields): Fields => ({
   ...pickBy(older, (value, name) => numberOf(value) > numberOf(newer[name])),
 });
 
-/** Of a section or a lesson: of each stage the better result, with all its numbers. */
+/** Keeps the better result of each stage of a section or lesson, with all numbers of that result. */
 function mergeStages(newer: Fields, older: Fields) {
   const levels = [...playedLevels(newer)];
   for (const stage of playedLevels(older)) {
@@ -27,11 +27,11 @@ function mergeStages(newer: Fields, older: Fields) {
 
 const mostStars = ({star, best = star}: Fields) => numberOf(best);
 
-/** Of a unit test the newest result counts, but no star is paid for twice. */
+/** The newest result of a unit test counts. `best` keeps the most stars, so that none is paid for twice. */
 const mergeTest = (newer: Fields, older: Fields) =>
   mostStars(older) > mostStars(newer) ? {...newer, best: mostStars(older)} : newer;
 
-/** Merges two values of an entry. Of those of an unknown form, the newer one counts. */
+/** Merges two values of an entry. If their form is unknown, the newer one counts. */
 export function mergePrivateEntry(gameKey: string, name: string, newer: unknown, older: unknown): unknown {
   if (!isPlainObject(newer) || !isPlainObject(older)) return newer;
   // Numbers of reviews, by chapter.
@@ -39,7 +39,7 @@ export function mergePrivateEntry(gameKey: string, name: string, newer: unknown,
   if (isExtendCourseGameKey(gameKey)) return mergeStages(newer, older);
   if (!isSectionGameKey(gameKey) || name !== 'user_data') return newer;
   const merge = gameKey.endsWith(`_${SectionId.unitTest}`) ? mergeTest : mergeStages;
-  // Testers reset a section by a value without it.
+  // Testers reset a section by storing a value without it.
   return mapValues(newer, (record, id) => {
     const other: unknown = older[id];
     return isPlainObject(record) && isPlainObject(other) ? merge(record, other) : record;

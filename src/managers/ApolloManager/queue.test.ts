@@ -67,11 +67,23 @@ const userIn = () => users.find(user => keyOf(user) === DataDB.getCurrentUserKey
 const takeToken = () => store.dispatch(initUserToken(userIn().user_token, userIn().user_code));
 const manager = () => ApolloManager.getInstance();
 
+/** Ends the intervals of the current process, which would otherwise go on during all later ones. */
+const ends: (() => void)[] = [];
+const {setInterval: repeat} = window;
+Object.assign(window, {
+  setInterval(...input: Parameters<typeof repeat>) {
+    const timer = repeat(...input);
+    ends.push(() => clearInterval(timer));
+    return timer;
+  },
+});
+
 /** `life`: how many more writes, requests and replies happen before the process is killed. */
 let app = {life: 0};
 async function start(life = Infinity) {
   app.life = 0;
   await pause(0);
+  for (const end of ends.splice(0)) end();
   jest.resetModules();
   await loadStorage();
   for (const user of users) storage.set(`${USER_ALIAS_KEY}_${user.user_code}`, keyOf(user));

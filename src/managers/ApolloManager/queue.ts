@@ -107,6 +107,9 @@ export function mutateGraphQL(this: ApolloManager, mutation: string, given?: Var
   return sent;
 }
 
+/** In ms: the longest that a request waits for pending results, on which its reply depends. */
+export const FLUSH_TIMEOUT = 6000;
+
 /** Sends the stored results until one fails. Never rejects, and ends after `timeout` ms at the latest. */
 export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
   return new Promise<{code: 1 | 2 | 3; msg: string}>(resolve => {

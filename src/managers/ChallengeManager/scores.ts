@@ -8,15 +8,14 @@ interface Run {
   challengeId: ChallengeInfo['id'];
   score: number;
 }
-type Caller = (result: ChallengeResult | undefined) => void;
 
 /** The callers that wait for a run's rank. Runs from before a restart have none. */
-const callers = new WeakMap<Run, Caller>();
+const callers = new WeakMap<Run, (result?: ChallengeResult) => void>();
 
-/** The tournament whose leaderboard has got a new score of the kid, which can be long after the run. */
+/** The tournament that has last accepted a score of the kid, maybe long after the run. */
 export const lastRanked = observable<{id?: ChallengeInfo['id']}>({});
 
-/** The server refuses the scores of ended tournaments, which drops them. */
+/** The server refuses the scores of ended tournaments; they are then dropped. */
 const scores = outbox<Run, ChallengeResult>({
   storageKey: STORE_CHALLENGE_SCORES,
   most: 1,

@@ -1,13 +1,12 @@
 import {parse} from 'graphql';
 import type {LessonGrade} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
 import {DataDB} from '#/service/DataDB';
 import {storeLessonStatuses} from '#/state/courses';
 import {delay} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 
-/** Longest wait for the queue of game results, in ms. */
-const FLUSH_TIMEOUT = 6000;
 /** Pause before each attempt, in ms. */
 const PAUSES = [0, 1000, 2000, 3000];
 

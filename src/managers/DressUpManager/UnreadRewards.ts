@@ -1,6 +1,4 @@
-import type {DocumentNode} from '@apollo/client';
 import {difference, union} from 'es-toolkit';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {toReply} from '#/managers/ApolloManager/operations/request';
 import {outbox} from '#/service/outbox';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -10,19 +8,12 @@ export class UnreadRewards {
   ids: number[] = [];
   private readonly seen;
 
-  /** `mutation` marks the rewards of the variable `id_list` as seen. */
-  constructor(storageKey: string, mutation: DocumentNode) {
+  /** `mark` reports to the server that the kid has seen these rewards. */
+  constructor(storageKey: string, mark: (ids: number[]) => Promise<unknown>) {
     this.seen = outbox<{ids: number[]}>({
       storageKey,
       join: (waiting, {ids}) => ({ids: union(waiting?.ids ?? [], ids)}),
-      send: ([seen]) =>
-        toReply(
-          ApolloManager.getInstance().client.mutate({
-            mutation,
-            variables: {id_list: seen!.ids},
-            fetchPolicy: 'no-cache',
-          }),
-        ),
+      send: ([seen]) => toReply(mark(seen!.ids)),
     });
   }
 

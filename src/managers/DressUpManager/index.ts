@@ -1,5 +1,4 @@
 import {compact, isPlainObject, once, uniq} from 'es-toolkit';
-import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -41,10 +40,6 @@ const isEmptyId = (id: number) => id % 1000 === 0;
 type PictureKind = keyof DressResource['img'];
 const resourceOf = dataOf<DressResource>;
 
-const setDressAlerted = parse(
-  'mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}',
-);
-
 const outfits = thingsInUse({
   storageKey: STORE_UNSENT_OUTFITS,
   send: worn => FunService.getInstance().useDress(worn),
@@ -63,7 +58,9 @@ export class DressUpManager {
   private _dressList: DressItem[] = [];
   /** The server's list has been loaded since the last change of user. */
   private _syncedDressConfig = false;
-  private readonly unread = new UnreadRewards(STORE_UNSENT_SEEN_OUTFITS, setDressAlerted);
+  private readonly unread = new UnreadRewards(STORE_UNSENT_SEEN_OUTFITS, ids =>
+    ApolloManager.getInstance().setDressAlerted(ids),
+  );
   /** Counts the changes of what the kid owns and has seen, so that a reply requested before the latest one is dropped. */
   private acquisitions = 0;
 

@@ -10,7 +10,7 @@ interface Kind {
   show(ids: number[]): void;
 }
 
-/** What the kid has chosen from its things: the outfits that the rabbit wears, or the furniture in its room. */
+/** The things that the kid has chosen: the outfits that the rabbit wears, or the furniture in its room. */
 export function thingsInUse({storageKey, send, fetch, show}: Kind) {
   const unsent = outbox<{ids: number[]}>({
     storageKey,

@@ -27,25 +27,10 @@ const purchaseState = {
   field: 'furniturePurchaseState',
 };
 const furnitureInUse = {query: parse('{furnitureInUse {id_list}}'), field: 'furnitureInUse'};
-const useFurniture = parse(
-  'mutation UseFurniture($id_list: [Int!]!) {useFurniture(id_list: $id_list) {status message}}',
-);
-
-type Status = {status?: number};
-const setFurnitureAlerted = parse(
-  'mutation setFurnitureAlerted($id_list: [Int!]!) {setFurnitureAlerted(id_list: $id_list) {status}}',
-);
 
 const room = thingsInUse({
   storageKey: STORE_UNSENT_FURNITURE,
-  send: id_list =>
-    toReply(
-      ApolloManager.getInstance().client.mutate({
-        mutation: useFurniture,
-        variables: {id_list},
-        fetchPolicy: 'no-cache',
-      }),
-    ),
+  send: ids => toReply(ApolloManager.getInstance().useFurniture(ids)),
   async fetch() {
     const answer = await ApolloManager.getInstance().commonQuery<{id_list: number[]}>(furnitureInUse);
     return Array.isArray(answer?.id_list) ? answer.id_list : undefined;
@@ -60,7 +45,9 @@ export class FurnitureManager {
   private _furnitureList: FurnitureItem[] = [];
   /** The server has returned owned pieces since the last change of user. */
   private _syncedFurnitureConfig = false;
-  private readonly unread = new UnreadRewards(STORE_UNSENT_SEEN_FURNITURE, setFurnitureAlerted);
+  private readonly unread = new UnreadRewards(STORE_UNSENT_SEEN_FURNITURE, ids =>
+    ApolloManager.getInstance().setFurnitureAlerted(ids),
+  );
   /** Counts the changes of what the kid owns and has seen, so that a reply requested before the latest one is dropped. */
   private acquisitions = 0;
 
@@ -158,7 +145,7 @@ export class FurnitureManager {
   async buyFurniture(id: number) {
     if (!Number.isInteger(id)) throw new TypeError(`There is no furniture ${id}`);
     const isSameUser = DataDB.userStamp();
-    const answer = await ApolloManager.getInstance().commonMutate<Status & {remaining_coins: number}>({
+    const answer = await ApolloManager.getInstance().commonMutate<{status?: number; remaining_coins: number}>({
       mutation: parse(`mutation {buyFurniture(furniture_id: ${id}) {status remaining_coins}}`),
       field: 'buyFurniture',
     });

@@ -137,7 +137,7 @@ test('grades, position and next unit follow the plays, until the kid changes', a
   play(lesson, 1, {levels: [{id: 1002, star: 1}]});
   await Promise.resolve();
   expect(place()).toEqual([0, 1, 0, 2]);
-  // A broken record takes no stage away.
+  // A broken record deletes no stage.
   play(lesson, 1, JSON.parse('{"levels": null}'));
   await Promise.resolve();
   expect(place()).toEqual([0, 1, 0, 2]);

@@ -1,6 +1,7 @@
 import {isEqual} from 'es-toolkit';
 import {unitTestOf, unitsOf} from '#/common/rules/home';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {courseTree, currentLevelId, storeLessonStatuses} from '#/state/courses';
@@ -12,9 +13,6 @@ function unitTests() {
   const tree = courseTree();
   return tree ? unitsOf(tree, currentLevelId()).flatMap(({node_id}) => unitTestOf(tree, node_id) ?? []) : [];
 }
-
-/** Longest wait for the queue of game results, in ms. */
-const FLUSH_TIMEOUT = 6000;
 
 /** Fetches the finished status of these lessons, by default the current level's unit tests. */
 export async function pullFinishedStatus(lessonIds = unitTests()) {

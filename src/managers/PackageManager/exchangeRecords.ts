@@ -19,7 +19,7 @@ function allKeys({curGameTreeInfo}: PackageManager) {
   return [...withPrivateData.map(serverKeyOf), ...games];
 }
 
-/** Returns the code with which the server refuses the record, "" without an answer, or nothing. */
+/** Returns [] after a success, else the server's error code, or "" without an answer. */
 async function upload([key, record]: [string, object]) {
   const [error] = await attemptAsync<unknown, Error & {code?: string}>(() =>
     FunService.getInstance().setUserData(key, record),

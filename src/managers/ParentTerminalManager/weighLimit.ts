@@ -5,8 +5,8 @@ import type {DurationItem} from '#/data/types/account';
 type ServerLimit = {minutes: number; timestamp: number};
 
 /**
- * `item`: this device's limit from now on. `take`: it differs from the one before. `push`: the server must get it.
- * `item` is undefined if the app has no such option.
+ * `item`: this device's limit from now on, undefined if the app has no such option. `take`: it differs from the one
+ * before. `push`: the server must get it.
  */
 type Decision = {act: 'keep' | 'take' | 'push'; item?: DurationItem};
 

@@ -6,7 +6,7 @@ import {CURRENT_SERVER_TIME_KEY, CURRENT_SYSTEM_ELAPSED_TIME_KEY} from '#/common
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 
 // The device's clock can be set, the time since its boot can't. So the server's time is stored with the latter. After a
-// restart of the device, only its clock knows for how long it was off. All times in ms.
+// restart of the device, only its clock shows how long it was off. All times in ms.
 
 /** The time since boot, and what the device's clock said when it was read. */
 let sample: {elapsed: number; at: number} | undefined;

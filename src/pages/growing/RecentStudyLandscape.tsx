@@ -61,8 +61,7 @@ function explain() {
 export function RecentStudyLandscape() {
   const styles = useStyleSheet(makeStyles);
   const {data, networkStatus, refetch} = useRecentStudyData();
-  const isReady = networkStatus === NetworkStatus.ready;
-  const study = useLastAnswer(isReady && data?.recentStudyData);
+  const study = useLastAnswer(networkStatus === NetworkStatus.ready && data?.recentStudyData);
   return (
     <View style={styles.panel}>
       <View style={styles.header}>
@@ -73,13 +72,13 @@ export function RecentStudyLandscape() {
           <Glyph name="question" size={scaleSize_landscape(18)} color={colors.mute} />
         </TouchableScale>
       </View>
-      {networkStatus === NetworkStatus.loading && (
+      {!study && networkStatus === NetworkStatus.loading && (
         <View style={styles.area}>
           <Loading />
         </View>
       )}
-      {networkStatus === NetworkStatus.error && <Reload refetch={refetch} style={styles.area} />}
-      {isReady && study && (
+      {!study && networkStatus === NetworkStatus.error && <Reload refetch={refetch} style={styles.area} />}
+      {study && (
         <View style={styles.cards}>
           {countersOf(study).map(counter => (
             <CounterCard key={counter.title} counter={counter} />

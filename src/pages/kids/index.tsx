@@ -22,7 +22,7 @@ import {KidLine} from './KidLine';
 import {useKids} from './useKids';
 import {useKidSwitch} from './useKidSwitch';
 
-/** In ms. */
+/** How long a switch waits for the updated list, in ms. */
 const PATIENCE = 1000;
 
 const openEditor = ({subid, isSelected}: KidEntry) =>

@@ -8,7 +8,17 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager} from '#/managers/EventManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {GLOBAL} from '#/common/Global';
-import {connectBackend, pass, renderPages, renderView, setLanguage, setLayout, signInGuest, stack} from '#/testing';
+import {
+  connectBackend,
+  pass,
+  renderPages,
+  renderView,
+  setLanguage,
+  setLayout,
+  settle,
+  signInGuest,
+  stack,
+} from '#/testing';
 import {Report} from '.';
 import {LandscapeReportItem, ReportItem} from './ReportItem';
 import {fillTabs, groupByDay} from './rules';
@@ -121,7 +131,7 @@ test.each<[Partial<StudyReportItem>, string[]]>([
 });
 
 test.each(['portrait', 'HD'] as const)(
-  '%s: after a failure a retry loads the list; a new result keeps the open tab',
+  '%s: after a failure a retry loads the list; an update, even a failed one, keeps it and the open tab',
   async layout => {
     setLanguage('zh');
     setLayout(layout);
@@ -142,8 +152,13 @@ test.each(['portrait', 'HD'] as const)(
     await pass(500);
     jest.useRealTimers();
     expect(clicks.mock.calls).toEqual(Array(2).fill([{eventName: 'Report_List_Title', eventDetail: '练习'}]));
+    const update = () => act(async () => EventManager.getInstance().sendEvent(EventName.updateRecentStudyReport));
+    await admin('next', {match: 'recentStudyReport3', http: 500});
+    await update();
+    await settle();
+    expect(openTab()).toBe(2);
     await admin('play', {user_code, practice: 1});
-    await act(async () => EventManager.getInstance().sendEvent(EventName.updateRecentStudyReport));
+    await update();
     // Without a layout, lists render no more than their first line.
     await screen.findAllByText(/^\d{4}-\d\d-\d\d$/);
     expect(openTab()).toBe(2);

@@ -19,5 +19,6 @@ export function useReportTabs() {
     if (tab) AnalyticsModule.clickEvent({eventName: 'Report_List_Title', eventDetail: Strings[tab.title]});
     setCurrent(index);
   }
-  return {tabs, current, setCurrent, press, networkStatus, refetch};
+  // The list stays where it is while a newer one loads, and if that fails.
+  return {tabs, current, setCurrent, press, networkStatus: reports ? NetworkStatus.ready : networkStatus, refetch};
 }

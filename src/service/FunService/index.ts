@@ -33,7 +33,7 @@ function practicePlace() {
   return {grade, semester_id, version: getResConfig(ResType.fun_practice_press_tree).tree?.version ?? 0};
 }
 
-/** The server has nothing to answer to some calls, and then sends only `error: 0`. */
+/** To some calls the server returns no data, only `error: 0`. */
 const isAccepted = (reply: Reply<unknown>) => Boolean(reply.data) || ('error' in reply && !reply.error);
 
 /** The endpoints of the server's JSON API, each with its parameters and the type of `data` in its reply. */
@@ -69,7 +69,7 @@ export class FunService {
     if (user.user_code !== user_code || user.subid !== subid) throw new Error('user_code_changed');
     return reply;
   }
-  /** Rejects if the server has not accepted the record. With a `code`, it refuses the record. */
+  /** Rejects if the server has not accepted the record. The error has a `code` if the server has refused it. */
   async setUserData(key: string, data: object) {
     const reply = await post<string>('/set_user_data', {key, data});
     if (isAccepted(reply)) return reply;

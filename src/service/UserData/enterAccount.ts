@@ -54,7 +54,7 @@ function bindKey({store}: Session, data: LoginData, stays: boolean) {
   const isOurGuest = !stays && wasGuestHere(data);
   if (isOurGuest) DataDB.logout(store.getState().user.user_code ?? '');
   DataDB.login(stays || isOurGuest, data.subid, data.user_code, userKey => {
-    // The store is written back a frame later. After a kill until then, the app would find an account without a token.
+    // The store is saved a frame later. If the app were killed before, it would find an account without a token.
     const known = restore(STORE_USER, (user: UserState) => user, userKey);
     DataDB.setItem(userKey + STORE_USER, JSON.stringify({...known, ...recordOf(data, stays)}));
   });

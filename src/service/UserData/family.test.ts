@@ -149,7 +149,7 @@ function medalsOf(best: Person['best']) {
 interface Choice {
   /** Without it, the server compares the times of the choices. */
   storageKey?: string;
-  /** In what the phone stores as long as it is unsent. */
+  /** Its name in the unsent entry that the phone stores. */
   field?: string;
   choose(): unknown;
   onPhone(): unknown;
@@ -257,8 +257,8 @@ function noteSent() {
     for (const [name, {storageKey, field = ''}] of Object.entries(choices)) {
       const {unsent} = chosen[name]!;
       const value = unsent[family.phone];
-      const [stored] = DataDB.getItemList(DataDB.keyOf(subid, account) + storageKey);
-      if (value === undefined || JSON.stringify(stored)?.includes(field)) continue;
+      const stored = DataDB.getItemList(DataDB.keyOf(subid, account) + storageKey);
+      if (value === undefined || stored.some(entry => JSON.stringify(entry).includes(field))) continue;
       chosen[name]!.now = value;
       delete unsent[family.phone];
     }
@@ -400,7 +400,9 @@ function lookAtServer(kid: Kid) {
     best: starsOf(game => records[SERVER_PRIVATE_DATA_PREFIX + game]?.user_data, kid.records.count as GameRecord),
     chosen: seeChoices(({onServer}) => onServer(kid)),
     earned: mapValues(earnings, ({onServer}) => sorted(onServer(kid))),
-    days: checkInsOf(kid).map(({date}) => date),
+    days: checkInsOf(kid)
+      .map(({date}) => date)
+      .toSorted(),
     score: kid.scores?.[TOURNAMENT]?.score ?? 0,
     overpaid: overpaid(kid),
   };
@@ -425,7 +427,7 @@ async function expectSame(seed: number) {
   noteSent();
   const kid = family.kidIn();
   const {best, earned, score, ...known} = family.userIn;
-  const expected = {best, chosen: mapValues(known.chosen, ({now}) => now), days: [...known.days]};
+  const expected = {best, chosen: mapValues(known.chosen, ({now}) => now), days: [...known.days].toSorted()};
   const medals = medalsOf(best);
   const server = {...lookAtServer(kid), medals: await askForMedals()};
   expect({seed, at: family.phone, server, phone: lookAtPhone()}).toEqual({

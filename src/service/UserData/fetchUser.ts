@@ -4,9 +4,9 @@ import {EventManager} from '#/managers/EventManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {sendUnsent} from '#/service/outbox';
 
-/** In ms. In this time the child may have played on another device of the family. */
+/** In ms. After that, the child may have played on another device of the family. */
 const FRESH_FOR = 600_000;
-/** By the device's clock. The start of the app fetches the same. */
+/** By the device's clock. At first the start of the app, which fetches the same. */
 let fetchedAt = Date.now();
 export const isFetchOld = () => Math.abs(Date.now() - fetchedAt) > FRESH_FOR;
 

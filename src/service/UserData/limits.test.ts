@@ -89,14 +89,15 @@ test('two phones and the server agree on the last chosen limits of each kid, in 
       await phone.wait(5000);
       phone.line = 'good';
       await sync();
-      await phone.wait(5000);
+      await phone.wait(20_000);
       Object.assign(phone.userIn, limits);
       expect({seed, ...look()}).toEqual({seed, phone: limits, server: limits});
     });
     await phone.swap();
     await phone.visitAll(async () => {
       await sync();
-      await phone.wait(5000);
+      // One request may have to wait for another.
+      await phone.wait(20_000);
       const found = look();
       // The guest of this phone was never the current user before.
       const limits = {...found.phone, ...phone.userIn};

@@ -1,5 +1,4 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {parse} from 'graphql';
 import {PageType} from '#/data/Enumerations';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DressUpManager} from '#/managers/DressUpManager';
@@ -38,11 +37,7 @@ test.each([
     request: 'useFurniture',
     fetch: () => FurnitureManager.getInstance().syncFurnitureData(),
     inUse: () => store.getState().user.cur_furniture,
-    chooseElsewhere: (id: number) =>
-      ApolloManager.getInstance().commonMutate({
-        mutation: parse(`mutation {useFurniture(id_list: [${id}]) {status}}`),
-        field: 'useFurniture',
-      }),
+    chooseElsewhere: (id: number) => ApolloManager.getInstance().useFurniture([id]),
   },
 ])('$page: the check mark follows the latest choice of two devices', async ({page, owned, request, ...choice}) => {
   resetUser();
@@ -66,7 +61,7 @@ test.each([
   await act(choice.fetch);
   expect([marks(), choice.inUse()]).toEqual([[true, false, false], [first]]);
 
-  // A refused choice ends.
+  // If the server refuses a choice, its own one counts again.
   await admin('next', {match: request, code: 1102});
   fireEvent.click(items()[2]!);
   expect(marks()).toEqual([false, false, true]);
