@@ -6,7 +6,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {forSameUser} from './notices';
-import {data, field, inline, nothing, orEmpty, orErrorCode, orErrors, result} from './request';
+import {data, field, inline, orEmpty, orErrorCode, orErrors, result} from './request';
 
 type Status = {status: boolean};
 
@@ -82,15 +82,21 @@ export const offers = {
     orErrorCode(data<{buyDress: {state: string}}>(`mutation {buyDress(${inline({dress_id})}) {state}}`)),
 
   setDressAlerted: (id_list: number[]) =>
-    nothing('mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}', {id_list}),
-
-  setFurnitureAlerted: (id_list: number[]) =>
-    nothing('mutation setFurnitureAlerted($id_list: [Int!]!) {setFurnitureAlerted(id_list: $id_list) {status}}', {
+    field<{state: string}>('mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}', {
       id_list,
     }),
 
+  setFurnitureAlerted: (id_list: number[]) =>
+    field<{status: number}>(
+      'mutation setFurnitureAlerted($id_list: [Int!]!) {setFurnitureAlerted(id_list: $id_list) {status}}',
+      {id_list},
+    ),
+
   useFurniture: (id_list: number[]) =>
-    nothing('mutation UseFurniture($id_list: [Int!]!) {useFurniture(id_list: $id_list) {status message}}', {id_list}),
+    field<{status: number}>(
+      'mutation UseFurniture($id_list: [Int!]!) {useFurniture(id_list: $id_list) {status message}}',
+      {id_list},
+    ),
 
   getTasks: () =>
     orErrorCode(

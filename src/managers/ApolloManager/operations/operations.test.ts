@@ -5,6 +5,7 @@ import {MergeActionType} from '#/data/actionTypes';
 import {changeUserInfo, unsentUserInfo} from '#/flows/changeUserInfo';
 import '#/flows/reactions';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {toReply} from '#/managers/ApolloManager/operations/request';
 import {PackageManager} from '#/managers/PackageManager';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
@@ -184,4 +185,18 @@ test('variables reach the server as expected, and equal requests are all sent', 
     {logs, level_id: 7001},
     {logs, level_id: 7001},
   ]);
+});
+
+test('a refusal in the result of a mutation is no success', async () => {
+  const outcomes = [
+    {status: 1},
+    {status: true},
+    {state: 'ok'},
+    {saved_count: 0},
+    undefined,
+    {status: 0},
+    {state: 'no'},
+  ];
+  const replies = await Promise.all(outcomes.map(outcome => toReply(Promise.resolve(outcome))));
+  expect(replies.map(({data}) => Boolean(data))).toEqual([true, true, true, true, true, false, false]);
 });

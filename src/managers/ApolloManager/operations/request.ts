@@ -77,14 +77,19 @@ export const orErrorCode = <Value>(request: Request<Value>): Request<OrFailure<V
   },
 });
 
+/** Some mutations report a refusal in their result: by a `status` of 0 or false, or by a `state` other than "ok". */
+function isDone(answer: unknown) {
+  const {status = 1, state = 'ok'} = (answer ?? {}) as {status?: number | boolean; state?: string};
+  return Number(status) > 0 && state === 'ok';
+}
+
 /**
  * The outcome of a request as the JSON API reports it: without an answer, neither `data` nor `error`. A refused token
  * counts as no answer, because some servers send no code with it.
  */
 export async function toReply(request: Promise<unknown>): Promise<Reply<true>> {
   try {
-    await request;
-    return {data: true};
+    return isDone(await request) ? {data: true} : {error: {code: '', msg: 'The server has refused it'}};
   } catch (error) {
     // An invalid document never reaches the server, and would hold up all later ones.
     const {name, message} = error as Error;
