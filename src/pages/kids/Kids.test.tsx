@@ -76,6 +76,8 @@ test('a switch marks the new kid and runs once', async () => {
 test('a kid whom another phone has deleted leaves the list at a tap, and is never switched to', async () => {
   await open('kids');
   await ApolloManager.getInstance().deleteCharacter(3);
+  // The switch waits a second for the list at most.
+  jest.useFakeTimers();
   const reply = holdReply('characterList');
   await press('Cleo', 'radio');
   await reply.asked;
@@ -83,6 +85,7 @@ test('a kid whom another phone has deleted leaves the list at a tap, and is neve
   reply.release();
   await settle();
   expect([switchKid.mock.calls, marked(), names()]).toEqual([[], ['Ann'], ['Ann', 'Ben']]);
+  jest.useRealTimers();
 });
 
 test("a switch that fails because another account logs in leaves that account's kids alone, and the page can be left", async () => {
