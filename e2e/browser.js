@@ -12,13 +12,36 @@ const args = [
 ];
 const launch = () => chromium.launch({executablePath: findChromium(), args});
 
-let shared;
-/** Neither keeps the worker running: the browser ends with it, and so does the backend. */
-async function share() {
+/** What `start` leaves open doesn't keep the worker running. The browser ends with the worker, and so does the backend. */
+async function withoutHolding(start) {
   const before = new Set(process._getActiveHandles());
-  const [browser, backend] = await Promise.all([launch(), startBackend()]);
+  const started = await start();
   for (const handle of process._getActiveHandles()) if (!before.has(handle)) handle.unref?.();
-  return {browser, backend};
+  return started;
 }
 
-module.exports = {launch, share: () => (shared ??= share())};
+let browser;
+let backend;
+
+/** A browser can crash by itself, even while no test uses it. Then a new one takes its place. */
+async function newContext(options, isSecondTry = false) {
+  const asked = (browser ??= withoutHolding(launch));
+  const running = await asked;
+  return running.newContext(options).catch(error => {
+    if (running.isConnected() || isSecondTry) throw error;
+    if (browser === asked) browser = undefined;
+    return newContext(options, true);
+  });
+}
+
+const closeContexts = async () => {
+  const contexts = (await browser)?.contexts() ?? [];
+  await Promise.all(contexts.map(context => context.close()));
+};
+
+async function share() {
+  backend ??= withoutHolding(startBackend);
+  return {browser: {newContext, closeContexts}, backend: await backend};
+}
+
+module.exports = {launch, share};

@@ -23,3 +23,15 @@ test("a slow machine does not advance the page's clock, a lever's delay does; ha
   expect(await times.jsonValue()).toEqual({slow: 0, delayed: 3000, silent: 5000});
   await close();
 });
+
+test('a browser that has crashed does not fail the next test', async () => {
+  const {page} = await open({gallery: 'Glyphs'});
+  const browser = page.context().browser()!;
+  const crashed = new Promise(resolve => browser.once('disconnected', resolve));
+  const session = await browser.newBrowserCDPSession();
+  session.send('Browser.crash').catch(() => {});
+  await crashed;
+  const {page: next, close} = await open({gallery: 'Glyphs'});
+  expect(await next.title()).toBeTruthy();
+  await close();
+});

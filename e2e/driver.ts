@@ -8,9 +8,12 @@ import {openAtHome, type HomeOptions} from './homes';
 /** How far the page's clock moves between two looks at the screen, in ms. */
 const STEP = 200;
 
+type ContextMaker = Pick<Browser, 'newContext'>;
+type SharedBrowser = ContextMaker & {closeContexts(): Promise<void>};
+
 declare global {
   /** Of the test environment: the browser and the backend of this worker. */
-  function shareDevices(): Promise<{browser: Browser; backend: Backend}>;
+  function shareDevices(): Promise<{browser: SharedBrowser; backend: Backend}>;
 }
 
 export type DeviceOptions = {
@@ -45,7 +48,7 @@ const NO_PAINT = `
   if (window === top) addEventListener('DOMContentLoaded', () => (document.body.style.opacity = 0));`;
 
 /** Opens the device page with its own storage. Its clock moves only in `advance` and `see`. */
-export async function openDevice(browser: Browser, address: string, options: DeviceOptions = {}) {
+export async function openDevice(browser: ContextMaker, address: string, options: DeviceOptions = {}) {
   const {layout = 'phone', build = 'zh', platform = 'android', gallery, panel = true, time = START} = options;
   const viewport = options.window ?? {width: 1280, height: 900};
   const context = await browser.newContext({viewport, storageState: options.storage});
@@ -123,13 +126,13 @@ export type OpenDevice = Awaited<ReturnType<typeof openDevice>>;
 
 /** The devices of a test file, and its backend, which is empty at first. */
 export function prepareDevices() {
-  let browser: Browser;
+  let browser: SharedBrowser;
   let backend: Backend;
   beforeAll(async () => {
     ({browser, backend} = await shareDevices());
     await resetBackend(backend);
   });
-  afterAll(() => Promise.all(browser.contexts().map(context => context.close())));
+  afterAll(() => browser.closeContexts());
   return {
     open: (options?: DeviceOptions) => openDevice(browser, backend.address, {paint: false, ...options}),
     openAtHome: (options?: HomeOptions) =>
