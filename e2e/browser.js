@@ -12,10 +12,10 @@ const args = [
 ];
 const launch = () => chromium.launch({executablePath: findChromium(), args});
 
-/** What `start` leaves open doesn't keep the worker running. The browser ends with the worker, and so does the backend. */
-async function withoutHolding(start) {
+/** It ends with the worker, and doesn't keep it running. */
+async function launchShared() {
   const before = new Set(process._getActiveHandles());
-  const started = await start();
+  const started = await launch();
   for (const handle of process._getActiveHandles()) if (!before.has(handle)) handle.unref?.();
   return started;
 }
@@ -25,7 +25,7 @@ let backend;
 
 /** A browser can crash by itself, even while no test uses it. Then a new one takes its place. */
 async function newContext(options, isSecondTry = false) {
-  const asked = (browser ??= withoutHolding(launch));
+  const asked = (browser ??= launchShared());
   const running = await asked;
   return running.newContext(options).catch(error => {
     if (running.isConnected() || isSecondTry) throw error;
@@ -39,9 +39,6 @@ const closeContexts = async () => {
   await Promise.all(contexts.map(context => context.close()));
 };
 
-async function share() {
-  backend ??= withoutHolding(startBackend);
-  return {browser: {newContext, closeContexts}, backend: await backend};
-}
+const share = async () => ({browser: {newContext, closeContexts}, backend: await (backend ??= startBackend())});
 
 module.exports = {launch, share};

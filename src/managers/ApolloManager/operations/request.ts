@@ -77,9 +77,9 @@ export const orErrorCode = <Value>(request: Request<Value>): Request<OrFailure<V
   },
 });
 
-/** Some mutations report a refusal in their result: by a `status` of 0 or false, or by a `state` other than "ok". */
-function isDone(answer: unknown) {
-  const {status = 1, state = 'ok'} = (answer ?? {}) as {status?: number | boolean; state?: string};
+/** The root field of a mutation can report a refusal: by a `status` of 0 or false, or by a `state` other than "ok". */
+function isDone(rootField: unknown) {
+  const {status = 1, state = 'ok'} = (rootField ?? {}) as {status?: number | boolean; state?: string};
   return Number(status) > 0 && state === 'ok';
 }
 
