@@ -1,5 +1,5 @@
 import Fastify from 'fastify';
-import {isLocalHost} from '../scripts/localHost';
+import {isLocalRequest} from '../scripts/localHost';
 import {serveAdmin} from './admin';
 import {serveAds} from './ads';
 import {serveApi} from './api';
@@ -36,7 +36,7 @@ export function createBackend({dir, seed = false, quiet = true}: Omit<Options, '
         .replace(/^\/test\/h5_debug[^?]*/, `${cdnBases[0]}h5/landing/test/index.html`),
   });
   app.addHook('onRequest', async ({headers}, reply) => {
-    if (!isLocalHost(headers.host)) await reply.code(403).send();
+    if (!isLocalRequest(headers)) await reply.code(403).send({});
   });
   // Before the routes, because its hooks have to run for every request.
   serveAdmin(app, store);

@@ -20,6 +20,12 @@ test('a low-memory warning clears the web cache while a page is open, if the hos
   expect(clearCache).toHaveBeenCalledTimes(1);
 });
 
+test('on iOS a page gets neither camera nor microphone', () => {
+  device.set({platform: 'ios'});
+  render(<PlainWebView source={{uri: PAGE}} />);
+  expect(document.querySelector('iframe')!.getAttribute('allow')).toBe("camera 'none'; microphone 'none'");
+});
+
 test("on Android a failed page doesn't count as loaded, and a new history entry doesn't count as a load", async () => {
   device.set({platform: 'android'});
   const events: string[] = [];

@@ -87,6 +87,8 @@ export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNa
       mediaPlaybackRequiresUserAction={false}
       allowsInlineMediaPlayback
       allowsBackForwardNavigationGestures
+      // For iOS. On Android the host denies it.
+      mediaCapturePermissionGrantType="deny"
       startInLoadingState
       // iOS needs a script whose last value it can pass to the app.
       injectedJavaScript={script && `${script} true;`}

@@ -2,7 +2,8 @@ import {NativeModules} from 'react-native';
 
 /**
  * Android only. Texts stored outside the app: they remain after an uninstall, and the developers' toolbox app writes
- * them. On iOS the keychain has them.
+ * them. They can change the server, so only apps that are signed with this app's certificate may read or write them. On
+ * iOS the keychain has them.
  */
 type Spec = {
   /** "" if there is none. */

@@ -22,7 +22,7 @@ interface Spec {
   play(view: SuperPlayerView): void;
   /** Plays a web address. */
   playUrl(view: SuperPlayerView, url: string): void;
-  /** Plays a video of the video service. */
+  /** Plays a video of the video service. The host knows the account: it is `videoAppId` of `settings.json`. */
   playVideoId(view: SuperPlayerView, id: string): void;
   seekPlayer(view: SuperPlayerView, seconds: number): void;
   stop(view: SuperPlayerView): void;

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import http from 'node:http';
 import type {AddressInfo} from 'node:net';
-import {serve} from './start';
+import {guardSockets, serve} from './start';
 
 test('the development server only gives the packages of the app, and only to this machine', async () => {
   const backend = http.createServer((_, response) => response.end('backend'));
@@ -12,9 +12,9 @@ test('the development server only gives the packages of the app, and only to thi
   };
   const forward = serve(await listen(backend));
   const port = await listen(server);
-  const ask = (path: string, host = `localhost:${port}`) =>
+  const ask = (path: string, host = `localhost:${port}`, headers = {}) =>
     new Promise<string>(resolve => {
-      http.get({host: '127.0.0.1', port, path, headers: {host}}, reply => {
+      http.get({host: '127.0.0.1', port, path, headers: {host, ...headers}}, reply => {
         let text = '';
         reply.on('data', part => (text += part)).on('end', () => resolve(`${reply.statusCode} ${text}`));
       });
@@ -32,6 +32,26 @@ test('the development server only gives the packages of the app, and only to thi
   for (const path of ['/admin', '/', '/business.web.bundle', '/assets/a.png']) {
     expect(await ask(path, `evil.test:${port}`)).toBe('403 ');
   }
+  const foreign = {'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'no-cors'};
+  expect(await ask('/business.web.bundle', undefined, foreign)).toBe('403 ');
+  expect(await ask('/admin', undefined, {...foreign, 'sec-fetch-mode': 'navigate'})).toBe('200 backend');
+  expect(await ask('/api', undefined, {origin: 'https://evil.test'})).toBe('403 ');
   backend.close();
   server.close();
+});
+
+test.each([
+  ['http://localhost:8081', 'localhost:8081', '/hot'],
+  ['https://evil.test', 'localhost:8081', '/'],
+  ['http://localhost.evil.test', 'localhost:8081', '/'],
+  ['http://evil.test:8081', 'evil.test:8081', '/'],
+  ['null', 'localhost:8081', '/'],
+])('a page of %s that opens the socket at %s gets %s', (origin, host, path) => {
+  const server = http.createServer();
+  const request = {url: '/hot', headers: {origin, host}};
+  const paths: string[] = [];
+  server.on('upgrade', ({url}) => paths.push(url!));
+  guardSockets(server);
+  server.emit('upgrade', request);
+  expect(paths).toEqual([path]);
 });

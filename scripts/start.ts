@@ -7,7 +7,7 @@ import path from 'node:path';
 import {runServer, type ReportableEvent} from 'metro';
 import {startBackend} from './backend';
 import {buildContent} from './content';
-import {isLocalHost} from './localHost';
+import {isLocalRequest} from './localHost';
 import {metroConfig} from './metro';
 import {root} from './root';
 import {findServer, freePort, noteServer} from './runningServer';
@@ -84,7 +84,7 @@ export function serve(backend: number) {
     request.pipe(target);
   };
   return async (request: http.IncomingMessage, response: http.ServerResponse, next: () => void) => {
-    if (!isLocalHost(request.headers.host)) return response.writeHead(403).end();
+    if (!isLocalRequest(request.headers)) return response.writeHead(403).end();
     // Resolves ".." as Metro does.
     const address = new URL(`http://localhost${request.url}`).pathname;
     request.url = built.get(address) ?? request.url;
@@ -94,7 +94,6 @@ export function serve(backend: number) {
       return next();
     }
     // Metro would build any file of the project, also for "/assets/..%2Ffile.bundle" and "/assets/..%2Ffile.bundle//&a".
-    // Other websites can load scripts from here.
     if (/\.(bundle|map|assets)\b/.test(address)) return response.writeHead(404).end();
     if (/^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
 
@@ -108,6 +107,12 @@ export function serve(backend: number) {
     return response.end(name === 'app.html' ? await withEntries(text, request) : text);
   };
 }
+
+/** Metro accepts a socket from any website, and sends it each saved source file. It closes those to unknown addresses. */
+export const guardSockets = (server: http.Server) =>
+  server.prependListener('upgrade', request => {
+    if (!isLocalRequest(request.headers)) request.url = '/';
+  });
 
 const reporter = {
   update(event: ReportableEvent) {
@@ -133,7 +138,7 @@ async function start() {
   rebuildAfter(['common', 'src', 'host', 'backend', 'e2e/gallery'], 'font');
   await runServer(
     {...metroConfig({server: {port}}), reporter},
-    {host: '127.0.0.1', watch: true, unstable_extraMiddleware: [serve(backendPort)]},
+    {host: '127.0.0.1', watch: true, unstable_extraMiddleware: [serve(backendPort)], onReady: guardSockets},
   );
   console.log(`\nhttp://localhost:${port}/  The first visit waits until the packages are built …`);
   await Promise.all(

@@ -44,10 +44,6 @@ export function serveAdmin(app: FastifyInstance, store: Store) {
   });
 
   const routes = async (admin: FastifyInstance) => {
-    // Rejects requests from pages of other origins.
-    admin.addHook('onRequest', async ({headers}, reply) => {
-      if (headers.origin && !headers.origin.endsWith(`//${headers.host}`)) await reply.code(403).send({});
-    });
     admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin/index.html')));
     admin.get('/log', () => ({...describeServer(store), ...log}));
     admin.get('/inbox', () => store.inbox);

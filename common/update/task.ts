@@ -1,10 +1,9 @@
 import blob from 'react-native-blob-util';
-import {fetch as fetchNetworkState, type NetInfoState} from '@react-native-community/netinfo';
 import {getVersion} from 'react-native-device-info';
 import {noop} from 'es-toolkit';
-import {askPhone} from '../askPhone';
 import {CDN_OPTIONS, STORE_CDN_OPTION} from '../constants';
 import {download, joinInside, md5, moveFile} from '../files';
+import {isOffline, readNetwork, type Network} from '../network';
 import {settings} from '../settings';
 import {storage} from '../storege';
 import {unzip} from '../unzip';
@@ -55,12 +54,12 @@ const unlinkLogged = (path: string, message: string) =>
   fs.unlink(path).catch((error: unknown) => log(`${message}${error}`));
 
 /** After a failed download, also deletes the file of an earlier attempt. */
-async function dropEarlierZip(file: string, url: string, {type, isConnected}: Partial<NetInfoState>) {
+async function dropEarlierZip(file: string, url: string, network?: Network) {
   try {
     if (!(await fs.exists(file))) return;
   } catch {
     return log(
-      `Update task : Update Error :\nurl : ${url},\nerrMsg : file check fail,\nnetType : ${type},\nisConnected : ${isConnected}`,
+      `Update task : Update Error :\nurl : ${url},\nerrMsg : file check fail,\nnetType : ${network?.type},\nisConnected : ${network?.isConnected}`,
     );
   }
   await unlinkLogged(file, 'Update task : unlink err :  ');
@@ -75,10 +74,9 @@ async function checkMd5(file: string, expected: string, url: string) {
 }
 
 async function fetchZip(bundleName: BundleName, url: string, expected: string) {
-  const network: Partial<NetInfoState> = (await askPhone(() => fetchNetworkState())) ?? {};
-  // Null if the phone doesn't know.
-  if (network.isConnected === false) {
-    log(`Update Net Check Error :\nurl : ${url},\nerrMsg :: netType : ${network.type},\nisConnected : false`);
+  const network = await readNetwork();
+  if (isOffline(network)) {
+    log(`Update Net Check Error :\nurl : ${url},\nerrMsg :: netType : ${network?.type},\nisConnected : false`);
     throw new Error('No network');
   }
 

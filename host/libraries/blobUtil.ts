@@ -40,8 +40,10 @@ async function ls(folder: string) {
   return files.list(folder);
 }
 
+const isLocked = (path: string) => device.hasReadOnlyStorage && path.startsWith(dirs.LegacyDownloadDir);
+
 async function unlink(path: string) {
-  if (!(await files.exists(path))) throw new Error(`Failed to delete '${path}'`);
+  if (isLocked(path) || !(await files.exists(path))) throw new Error(`Failed to delete '${path}'`);
   await files.remove(path);
 }
 
@@ -50,6 +52,7 @@ const intoFolder = (transfer: typeof files.move) => async (from: string, to: str
   const folder = to.replace(/^file:\/\/|\/+[^/]+\/*$/g, '');
   const isThere = Object.values(dirs).includes(folder) || (await files.isFolder(folder));
   if (!isThere) throw new Error(`the destination directory doesn't exist: ${folder}`);
+  if (isLocked(to)) throw new Error('mv failed for unknown reasons');
   await transfer(from, to);
 };
 

@@ -21,6 +21,7 @@ type Props = {
   originWhitelist: string[];
   applicationNameForUserAgent?: string;
   allowFileAccess?: boolean;
+  mediaCapturePermissionGrantType?: string;
   injectedJavaScript?: string;
   startInLoadingState?: boolean;
   renderError?(): ReactNode;
@@ -217,10 +218,18 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
     else reportFailure(state);
   }
 
+  // Android's host grants it to no page; on iOS the app chooses.
+  const isDenied = device.settings.platform !== 'ios' || props.mediaCapturePermissionGrantType === 'deny';
   return (
     <View style={styles.page}>
       {/* eslint-disable-next-line react/iframe-missing-sandbox -- it shows the app's own pages */}
-      <iframe ref={frame} title="Web page" onLoad={onLoad} style={{flex: 1, border: 0, minHeight: 0}} />
+      <iframe
+        ref={frame}
+        title="Web page"
+        allow={isDenied ? "camera 'none'; microphone 'none'" : undefined}
+        onLoad={onLoad}
+        style={{flex: 1, border: 0, minHeight: 0}}
+      />
       {status === 'first' && startInLoadingState && <ActivityIndicator style={StyleSheet.absoluteFill} />}
       {status === 'failed' && (renderError?.() ?? <Text style={styles.failure}>{FAILURE.description}</Text>)}
     </View>

@@ -46,6 +46,8 @@ const factory = {
   build: 'zh' as 'zh' | 'en',
   /** Of Android. From 13 on the app needs no permission for storage. */
   systemVersion: '12',
+  /** Android 10: the host's manifest has `requestLegacyExternalStorage`. */
+  legacyStorage: 'requested' as 'requested' | 'missing',
   /** State of the system's download manager. "sizeless": the total size is unknown. */
   downloads: 'normal' as 'normal' | 'slow' | 'breaking' | 'sizeless',
   refusesToTurn: false,
@@ -133,6 +135,11 @@ export class Device {
   get lacksStoragePermission() {
     const {platform, systemVersion, storagePermission} = this.settings;
     return platform === 'android' && parseInt(systemVersion, 10) < 13 && !storagePermission;
+  }
+  /** The app can read the public folders, but not rename or delete their files. */
+  get hasReadOnlyStorage() {
+    const {platform, systemVersion, legacyStorage} = this.settings;
+    return platform === 'android' && parseInt(systemVersion, 10) === 10 && legacyStorage === 'missing';
   }
   get insets(): Insets {
     const {insets, side} = this.settings;

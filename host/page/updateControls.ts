@@ -7,9 +7,15 @@ export const updateControls = (device: Device) =>
     'Android version and downloads',
     choice(
       'System version',
-      {12: '12', 13: '13', 14: '14', '8.1.0': '8.1.0'},
+      {10: '10', 12: '12', 13: '13', 14: '14', '8.1.0': '8.1.0'},
       () => device.settings.systemVersion,
       systemVersion => device.set({systemVersion}),
+    ),
+    choice(
+      'Access to public files on Android 10',
+      {requested: 'Legacy storage', missing: 'Scoped storage'},
+      () => device.settings.legacyStorage,
+      legacyStorage => device.set({legacyStorage}),
     ),
     choice(
       'System downloads',

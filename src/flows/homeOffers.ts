@@ -1,5 +1,4 @@
-import NetInfo from '@react-native-community/netinfo';
-import {askPhone} from '../../common/askPhone';
+import {isOffline, readNetwork} from '../../common/network';
 import {GLOBAL} from '#/common/Global';
 import {unitsOf} from '#/common/rules/home';
 import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
@@ -96,8 +95,7 @@ const homeOffers: Record<string, HomeOffer> = {
   },
 
   async network(isFree) {
-    const network = await askPhone(() => NetInfo.fetch());
-    if (network?.isConnected !== false || !isFree()) return false;
+    if (!isOffline(await readNetwork()) || !isFree()) return false;
     RootPopUpManager.getInstance().showNetworkSetting();
     return true;
   },

@@ -1,5 +1,6 @@
 import NetInfo from '@react-native-community/netinfo';
 import {AppState} from 'react-native';
+import {isOffline} from '../../common/network';
 import {settings} from '../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
@@ -32,9 +33,10 @@ function unfollow() {
 /** The home can be entered again without an exit. */
 function follow() {
   unfollow();
-  const endNetwork = NetInfo.addEventListener(({isConnected, type}) => {
+  const endNetwork = NetInfo.addEventListener(state => {
+    const isConnected = !isOffline(state);
     const wasOffline = !GLOBAL.networkState.isConnected || !EnvManager.getInstance().isFetchSucc;
-    GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
+    GLOBAL.networkState = {isConnected, type: state.type};
     if (!isConnected) return;
     void revokeTokens();
     if (!StoreManager.getInstance().getUserToken()) void PermissionService.getInstance().registerAsGuest();

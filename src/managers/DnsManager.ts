@@ -1,7 +1,7 @@
 import blob from 'react-native-blob-util';
-import NetInfo from '@react-native-community/netinfo';
 import {once} from 'es-toolkit';
 import {askPhone} from '../../common/askPhone';
+import {isOffline, readNetwork} from '../../common/network';
 import {platform} from '../../common/platform';
 import {settings} from '../../common/settings';
 import {DnsModule} from '../../modules/DnsModule';
@@ -57,7 +57,7 @@ const allPass = (probes: Promise<boolean>[]) =>
 
 async function checkHosts() {
   if (!ZorNativeModule?.queryIpByHostName) return;
-  if (!(await NetInfo.fetch()).isConnected) return;
+  if (isOffline(await readNetwork())) return;
   report(`debug DNS, ${await lookUp(settings.hosts.api)}, ${await lookUp(settings.hosts.cdn)}`);
   if (!DnsModule?.switchHttpDns) return;
 

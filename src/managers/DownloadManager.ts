@@ -1,8 +1,7 @@
 import blob from 'react-native-blob-util';
-import {fetch as fetchNetworkState} from '@react-native-community/netinfo';
 import {noop, once} from 'es-toolkit';
-import {askPhone} from '../../common/askPhone';
 import {download, md5, moveFile, placeCopy} from '../../common/files';
+import {isOffline, readNetwork} from '../../common/network';
 import {settings} from '../../common/settings';
 import {LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -52,7 +51,7 @@ const referer = () =>
   encodeURI(`?app_version=${GLOBAL.appVersion}&user_code=${StoreManager.getInstance().getUserCode() ?? ''}`);
 
 async function logNetwork(title: string, url: string, fault?: string) {
-  const {type, isConnected} = await fetchNetworkState();
+  const {type, isConnected} = (await readNetwork()) ?? {};
   const lines = [`url : ${url}`, fault && `errMsg : ${fault}`, `netType : ${type}`, `isConnected : ${isConnected}`];
   Log.d(`${title} :\n${lines.filter(Boolean).join(',\n')}`);
 }
@@ -158,8 +157,7 @@ export class DownloadManager {
   private async _downloadFile(url: string, expected: string | undefined, filePath: string) {
     this._onProgress(url, filePath, 0);
     Log.i('DownloadManager _downloadFile url -> ', url, filePath);
-    // `isConnected` is null if the state of the network is unknown.
-    if ((await askPhone(() => fetchNetworkState()))?.isConnected === false) {
+    if (isOffline(await readNetwork())) {
       void logNetwork('DownloadManager Net Check Error', url, `file is ${filePath}`);
       throw '网络状态不好,下载失败';
     }

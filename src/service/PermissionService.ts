@@ -1,6 +1,5 @@
-import NetInfo from '@react-native-community/netinfo';
 import {once} from 'es-toolkit';
-import {askPhone} from '../../common/askPhone';
+import {isOffline, readNetwork} from '../../common/network';
 import {STORE_FIRST_OPEN_APP_TIMESTAMP} from '#/common/StorageKeys';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import {StoreManager} from '#/managers/StoreManager';
@@ -31,8 +30,7 @@ export class PermissionService {
     // An account without a token: its record is damaged, or the app was killed in the middle of the login.
     if (!store.getUserToken()) await UserData.logout();
     if (store.getUserToken()) return;
-    const network = await askPhone(() => NetInfo.fetch());
-    if (network?.isConnected !== false) await this.registerAsGuest();
+    if (!isOffline(await readNetwork())) await this.registerAsGuest();
   }
 
   /** Called before a login, because the server creates a new account from a guest that it knows. Never rejects. */

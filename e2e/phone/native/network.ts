@@ -7,6 +7,14 @@ type Body = {string?: string; base64?: string; blob?: {blobId: string; offset: n
 type Query = {method: string; url: string; headers: Record<string, string>; data: Body; responseType: string};
 export type Reply = {status: number; headers: Record<string, string>; body: Buffer};
 
+const WIFI = {
+  type: 'wifi',
+  isConnected: true,
+  isInternetReachable: true,
+  isWifiEnabled: true,
+  details: {isConnectionExpensive: false, ipAddress: '10.0.0.2'},
+};
+
 /** Rejects where a phone finds no server. */
 export async function request(
   {options, clock}: Native,
@@ -37,6 +45,8 @@ export function network(native: Native): StandIns {
     blob ? partOf(blob) : base64 === undefined ? string : Buffer.from(base64, 'base64');
   const aborted = new Set<number>();
   let lastId = 0;
+  /** Android answers the first question before its main thread has read the state, and sends that state later. */
+  let isNetworkKnown = options.platform === 'ios';
 
   function send(id: number, {method, url, headers, data, responseType}: Query) {
     const done = ({status, headers: received, body}: Reply) => {
@@ -86,13 +96,12 @@ export function network(native: Native): StandIns {
         `data:${blob.type};base64,${partOf(blob).toString('base64')}`,
     },
     RNCNetInfo: {
-      getCurrentState: () => ({
-        type: 'wifi',
-        isConnected: true,
-        isInternetReachable: true,
-        isWifiEnabled: true,
-        details: {isConnectionExpensive: false, ipAddress: '10.0.0.2'},
-      }),
+      getCurrentState() {
+        if (isNetworkKnown) return WIFI;
+        isNetworkKnown = true;
+        clock.addTimer(() => emit('netInfo.networkStatusDidChange', WIFI));
+        return {...WIFI, type: 'unknown', isConnected: false, isInternetReachable: false, details: {}};
+      },
     },
     RNGetRandomValues: {
       getRandomBase64: (length: number) =>

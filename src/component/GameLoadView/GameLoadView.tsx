@@ -1,6 +1,7 @@
 import React, {Component} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import NetInfo from '@react-native-community/netinfo';
+import {isOffline} from '../../../common/network';
 import {GLOBAL} from '#/common/Global';
 import {getIphoneHeaderHeight, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {H15} from '#/component';
@@ -89,9 +90,7 @@ export class GameLoadView
 
   show() {
     this.stop();
-    this.netUnsubscribe = NetInfo.addEventListener(({isConnected}) =>
-      this.setState({isNetConnected: isConnected === true}),
-    );
+    this.netUnsubscribe = NetInfo.addEventListener(state => this.setState({isNetConnected: !isOffline(state)}));
     this.setState({visible: true});
     this.loadingTimer = setTimeout(this.checkSpeed, PATIENCE);
     if (this._autoUpdateProgress > 0) this.autoLoadTimer = setInterval(this.step, AUTO_STEP);

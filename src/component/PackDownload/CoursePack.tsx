@@ -1,7 +1,6 @@
 import React, {useImperativeHandle, useRef, useState, type Ref} from 'react';
-import NetInfo from '@react-native-community/netinfo';
 import {useNavigation} from '@react-navigation/native';
-import {askPhone} from '../../../common/askPhone';
+import {readNetwork} from '../../../common/network';
 import type {CourseNode} from '#/data/types/course';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -47,7 +46,7 @@ export function CoursePack({ref}: {ref: Ref<CoursePackHandle>}) {
       if (!isAhead && isWanted()) then(isWanted);
       return;
     }
-    const isOnWifi = (await askPhone(() => NetInfo.fetch()))?.type === 'wifi';
+    const isOnWifi = (await readNetwork())?.type === 'wifi';
     const onSuccess = () => isWanted() && then(isWanted);
     if (isWanted()) setRequest({number, packId, title: label, isOnWifi, isAhead, onSuccess});
   }

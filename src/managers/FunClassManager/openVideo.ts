@@ -1,5 +1,4 @@
-import NetInfo from '@react-native-community/netinfo';
-import {askPhone} from '../../../common/askPhone';
+import {isOffline, readNetwork} from '../../../common/network';
 import type {VideoEntry} from '#/data/types/video';
 import {StoreManager} from '#/managers/StoreManager';
 import {toast} from '#/managers/ToastManager';
@@ -14,10 +13,10 @@ const frontScreen = () => readyNavigator()?.getCurrentRoute()?.key;
  */
 export async function openVideo(video: VideoEntry, updateWatchedVideosId?: () => void) {
   const screen = frontScreen();
-  const network = await askPhone(() => NetInfo.fetch());
+  const network = await readNetwork();
   // The child has left the screen, or has pressed twice and the video is already open.
   if (frontScreen() !== screen) return;
-  if (network?.isConnected === false) {
+  if (isOffline(network)) {
     toast(Strings.toast_check_network);
     return;
   }

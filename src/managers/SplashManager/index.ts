@@ -1,5 +1,5 @@
-import {fetch as fetchNetworkState} from '@react-native-community/netinfo';
 import {isPlainObject, once} from 'es-toolkit';
+import {isOffline, readNetwork} from '../../../common/network';
 import {STORE_SPLASH_CONFIG, STORE_SPLASH_SHOW_COUNT} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {SplashConfig} from '#/data/types/resources';
@@ -54,7 +54,7 @@ export class SplashManager {
   /** Fetches the configuration, then the packs in turn. Rejects at the first failure; the next start tries again. */
   async init() {
     // A query that has to fail would be reported as an error.
-    if (!StoreManager.getInstance().getUserToken() || (await fetchNetworkState()).isConnected === false) return;
+    if (!StoreManager.getInstance().getUserToken() || isOffline(await readNetwork())) return;
     const isSameUser = DataDB.userStamp();
     const {data} = await ApolloManager.getInstance().queryGraphQL(QUERY);
     const {appOpenAd, appOpenAdResource}: Reply = data ?? {};

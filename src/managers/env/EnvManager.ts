@@ -1,5 +1,5 @@
-import NetInfo from '@react-native-community/netinfo';
 import {once} from 'es-toolkit';
+import {isOffline, readNetwork} from '../../../common/network';
 import {settings} from '../../../common/settings';
 import {Update} from '../../../common/update';
 import {Config, change_api} from '#/common/Config';
@@ -90,11 +90,8 @@ export class EnvManager extends EnvDB {
   async reportNetStatus(status: 'succ' | 'fail') {
     if (status === 'succ') this.isFetchSucc = true;
     if (this.isFetchSucc || this.netFailCount >= MOST_FAILURES) return false;
-    const isOnline = await NetInfo.fetch().then(
-      state => state.isConnected,
-      () => false,
-    );
-    if (!isOnline) return false;
+    const network = await readNetwork();
+    if (!network || isOffline(network)) return false;
     this.netFailCount += 1;
     if (this.netFailCount !== MOST_FAILURES || !this.isMayBeNeedChangeDamainName) return false;
     // `_change_api` also sets the default CDN, but the chosen one has to stay.

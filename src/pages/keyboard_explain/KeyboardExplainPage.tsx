@@ -1,9 +1,8 @@
 import React, {PureComponent, createRef} from 'react';
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import NetInfo from '@react-native-community/netinfo';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {StackActions} from '@react-navigation/native';
-import {askPhone} from '../../../common/askPhone';
+import {isOffline, readNetwork} from '../../../common/network';
 import {scaleSize} from '#/common/ScreenUtils';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import type {RouteParams} from '#/data/routes';
@@ -26,8 +25,7 @@ const tick = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
 
 /** Resolves to whether there is a connection, and shows a toast if not. */
 async function checkNetConnect() {
-  const network = await askPhone(() => NetInfo.fetch());
-  if (network?.isConnected !== false) return true;
+  if (!isOffline(await readNetwork())) return true;
   toast(Strings.toast_check_network);
   return false;
 }

@@ -1,6 +1,5 @@
 import React, {useEffect, useMemo} from 'react';
-import NetInfo from '@react-native-community/netinfo';
-import {askPhone} from '../../../common/askPhone';
+import {isOffline, readNetwork} from '../../../common/network';
 import {colors} from '#/common/theme';
 import type {UserBadge} from '#/data/types/badges';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
@@ -22,8 +21,8 @@ function useAwards(unclaimed: UserBadge[]) {
   useWhileFocused(() => {
     let isCurrent = true;
     async function offer() {
-      const network = await askPhone(() => NetInfo.fetch());
-      const badge = isCurrent && network?.isConnected ? nextAward(unclaimed) : undefined;
+      const isOnline = !isOffline(await readNetwork());
+      const badge = isCurrent && isOnline ? nextAward(unclaimed) : undefined;
       if (!badge) return;
       noteShownAward(badge.badge_id);
       openDialog({type: 'Badge', data: {badge_item: badge}});

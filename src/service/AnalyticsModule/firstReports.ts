@@ -1,5 +1,4 @@
-import NetInfo from '@react-native-community/netinfo';
-import {askPhone} from '../../../common/askPhone';
+import {isOffline, readNetwork} from '../../../common/network';
 import {STORE_REPORTED_APP_ACTIVE, STORE_REPORTED_CRITICAL_ACTION} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
@@ -9,8 +8,7 @@ import {uploadAppActive, uploadCriticalAction} from './adReports';
 
 /** Without a connection the next start, or the next game, tries again. */
 async function reportOnce(mark: string, report: () => Promise<unknown>) {
-  const network = await askPhone(() => NetInfo.fetch());
-  if (!network?.isConnected || DataDB.getItem(mark)) return;
+  if (isOffline(await readNetwork()) || DataDB.getItem(mark)) return;
   DataDB.setItem(mark, true);
   await report();
 }

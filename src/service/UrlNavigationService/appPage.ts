@@ -11,7 +11,7 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 import {stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
 import {isSurvey, withQuery} from './addresses';
 import {asCount, asFlag, asWebAddress, routeParams, type LinkParams} from './parameters';
-import {canOpenMiniProgram, jump2MiniProgram, type LayoutMode} from './targets';
+import {canOpenMiniProgram, jump2MiniProgram, replacesForeignPage, type LayoutMode} from './targets';
 
 /** In ms: duration of a step that opens no screen to wait for. */
 export const STEP_TIME = 800;
@@ -102,8 +102,9 @@ export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Pro
     if ((await canOpenMiniProgram(params)) && (await jump2MiniProgram(params))) return delay(STEP_TIME);
   }
 
-  const type = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
-  if (type === 'POP' || type === 'POP_TO_TOP') return pop(type, asCount(params.count));
+  const given = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
+  if (given === 'POP' || given === 'POP_TO_TOP') return pop(given, asCount(params.count));
+  const type = page === 'CommonWeb' && source && replacesForeignPage(source) ? 'REPLACE' : given;
   const names = readyNavigator()?.getRootState()?.routeNames;
   const name = names?.find(each => each === page);
   if (!name) return Log.w('A link names no page : ', page);

@@ -174,6 +174,16 @@ describe('a link', () => {
     }
   });
 
+  test('to a foreign page replaces a foreign page, so that the back key leads out', async () => {
+    const foreign = 'https://a.test/';
+    for (const link of [host(`webview?url=${OWN}`), host(`webview?url=${foreign}`)]) await follow(link);
+    for (const navigateType of ['PUSH', 'NAVIGATE']) await follow(json(web(foreign, {navigateType})));
+    await follow(host(`webview?url=${foreign}`));
+    expect(above()).toEqual(['CommonWeb', 'CommonWeb']);
+    await follow(host(`webview?url=${OWN}`));
+    expect(above()).toHaveLength(3);
+  });
+
   test('passes no callback to the login wall, which then opens the login itself', async () => {
     await follow(host('apppage?page=dialog&type=LoginWall'));
     expect(params<'dialog'>().callback).toBeUndefined();
@@ -274,7 +284,7 @@ describe('the parent gate', () => {
     expect(device.log.filter(line => line.startsWith('opens'))).toHaveLength(1);
 
     await follow(json(survey));
-    expect(above()).toEqual(['CommonWeb', 'CommonWeb']);
+    expect(above()).toEqual(['CommonWeb']);
   });
 });
 

@@ -14,6 +14,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
 import {asNumber, asText} from '#/utils/convert';
+import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
@@ -52,12 +53,22 @@ export async function jump2MiniProgram(params: LinkParams) {
   return isOpen;
 }
 
+/**
+ * Whether a web page has to replace the one in front, because both are foreign. A page that opens a link each time it
+ * shows would otherwise keep the child from going back.
+ */
+export function replacesForeignPage(source: string) {
+  const front = readyNavigator()?.getCurrentRoute();
+  return front?.name === 'CommonWeb' && ![source, front.params?.source].some(address => isOwnOrigin(address));
+}
+
 export async function jump2Webview(params: LinkParams, mode?: LayoutMode) {
   if (await canOpenMiniProgram(params)) return void jump2MiniProgram(params);
   const url = asWebAddress(params.url);
   if (!url) return;
+  const open = replacesForeignPage(url) ? StackActions.replace : StackActions.push;
   readyNavigator()?.dispatch(
-    StackActions.push('CommonWeb', {
+    open('CommonWeb', {
       source: withToken(url, StoreManager.getInstance().getUserToken()),
       title: asText(params.title),
       bgcolor: asText(params.bgcolor),

@@ -21,7 +21,7 @@ beforeEach(async () => {
   setLanguage('zh');
   setLayout('portrait');
   device.set({platform: 'android', systemVersion: '13', downloads: 'normal'});
-  device.set({storagePermission: false, refusesPermissions: false});
+  device.set({storagePermission: false, refusesPermissions: false, legacyStorage: 'requested'});
   device.log.length = device.events.length = 0;
   queue._popUps = [];
   GLOBAL.currentScreen = 'CommonWeb';
@@ -104,6 +104,17 @@ test.each([
   expect([logged('asks for').length, queue.showingType, installers()]).toEqual([asked, shown, wasRefused ? 0 : 1]);
   expect(debugEvents()).toEqual(wasRefused ? ['未授权存储访问权限'] : []);
   expect(Boolean(screen.queryByText('您未授权存储访问权限, 无法下载更新文件'))).toBe(wasRefused);
+});
+
+test.each([
+  ['requested', 1, '更新包下载完成'],
+  ['missing', 0, '更新包下载失败'],
+] as const)('Android 10, legacy storage %s: %d installers open', async (legacyStorage, count, title) => {
+  device.set({systemVersion: '10', legacyStorage});
+  await offer('forced');
+  await update();
+  expect(installers()).toBe(count);
+  expect(screen.getByText(title)).toBeTruthy();
 });
 
 test('a cancelled download leaves no file and opens no installer', async () => {

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {Alert, Linking} from 'react-native';
-import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../../common/askPhone';
+import {isOffline, readNetwork} from '../../../../common/network';
 import {platform} from '../../../../common/platform';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -12,8 +12,7 @@ const CELLULAR_OFF = 1;
 const openSettings = () => void logFailure('Opening the settings', () => Linking.openURL('app-settings:'));
 
 async function hasCellularOff() {
-  const network = await askPhone(() => NetInfo.fetch());
-  if (network?.isConnected !== false) return false;
+  if (!isOffline(await readNetwork())) return false;
   return (await askPhone(() => CellularNetworkPermission.checkPermission())) === CELLULAR_OFF;
 }
 
