@@ -13,10 +13,10 @@ export function reading(time: number, colour: string) {
     const now = Math.round(between(start, time, part(at, 0.1, 0.9)));
     const minutes = Math.floor((now % 60) / 5);
     const mark = time % 60 ? minutes : hourOf(now);
-    const [x, y] = towards([112, 100], 90, mark);
+    const [x, y] = towards([106, 100], 90, mark);
     return [
       rc(0, 0, 320, 200, 16, '#fff5d9'),
-      ...dial(now, [112, 100], 78, colour),
+      ...dial(now, [106, 100], 78, colour),
       ...(at > 0.08 && mark
         ? [el(x, y, 13, 13, C.violet), tx(time % 60 ? minutes * 5 : mark, x, y, 13.5, C.white)]
         : []),

@@ -72,11 +72,18 @@ function board({ask, text, answer, show}: Worked, at: number): N[] {
   ];
 }
 
-/** The first picture, which also is the cover: a solved question, large enough for a small card. */
+/**
+ * The first picture, which also is the cover: the last question, solved, and large enough for a small card. It lies
+ * high, because the list of videos writes the length over the lower left corner.
+ */
 function title({who, questions}: Film, seconds: number): N[] {
+  const {text, answer, show} = questions.at(-1)!;
+  const isSum = text && answer;
+  const scale = isSum ? 1.15 : 1.3;
   return [
     ...room,
-    g(0, 0, questions[1]!.show(1), {x0: MIDDLE - 224, y0: 37, sc: 1.4}),
+    g(0, 0, show(1), {x0: MIDDLE - 160 * scale, y0: isSum ? 96 : 28, sc: scale}),
+    ...(isSum ? [g(0, 0, formula(text, answer, 0, 0, true), {x0: MIDDLE, y0: 58, sc: 1.12})] : []),
     teacher(who, seconds, 'happy', 22, 150),
   ];
 }

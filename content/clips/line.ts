@@ -5,18 +5,15 @@ import {range} from '../questions/makers/shared/lists';
 import {between, part} from './motion';
 
 const AXIS = 148;
+/** Higher than the face, which would hide a hop's label. */
+const HOP = 50;
 
-/** The friend hops from stop to stop; each hop is labelled. */
+/** The friend hops from stop to stop; each hop is labelled. Shows ten steps: more numbers would not fit. */
 export function hopping(who: Who, stops: number[]) {
-  const [least, most] = [Math.min(...stops), Math.max(...stops)];
   const step = stops.every(stop => stop % 10 === 0) ? 10 : 1;
-  const from = step === 10 ? Math.max(0, least - 10) : Math.floor(least / 10) * 10;
-  const to = Math.max(step === 10 ? most + 10 : Math.ceil(most / 10) * 10, from + 10 * step * (step === 1 ? 2 : 0.5));
-  const xOf = (number: number) => round(18 + (284 * (number - from)) / (to - from));
-  const marks = range(Math.round((to - from) / step) + 1).map(i => from + i * step);
-  const every = marks.length > 12 ? 5 : 1;
-  const isNamed = (number: number, i: number) =>
-    i % every === 0 && stops.every(stop => stop === number || Math.abs(xOf(stop) - xOf(number)) > 24);
+  const from = step === 10 ? 0 : Math.max(0, Math.min(...stops) - 1);
+  const xOf = (number: number) => round(18 + (28.4 * (number - from)) / step);
+  const marks = range(11).map(i => from + i * step);
   const face = (x: number, y: number) => g(0, 0, [head(who, 'happy')], {sc: 0.4, x0: round(x - 24), y0: round(y - 38)});
 
   return (at: number): N[] => {
@@ -24,26 +21,25 @@ export function hopping(who: Who, stops: number[]) {
     const hop = Math.min(Math.floor(done), stops.length - 2);
     const way = part(done, hop, hop + 1);
     const x = between(xOf(stops[hop]!), xOf(stops[hop + 1]!), way);
-    const highOf = (i: number) => Math.min(56, 16 + Math.abs(xOf(stops[i + 1]!) - xOf(stops[i]!)) * 0.5);
+    const reached = stops.slice(0, Math.floor(done) + 1);
     return [
       rc(0, 0, 320, 200, 16, '#e8f5ff'),
       ln(`M8 ${AXIS}H312M305 ${AXIS - 6}L312 ${AXIS}L305 ${AXIS + 6}`, C.body, 3),
-      ln(marks.map((number, i) => `M${xOf(number)} ${AXIS - (i % every ? 5 : 9)}V${AXIS}`).join(''), C.body, 2.4),
-      ...marks.flatMap((number, i) => (isNamed(number, i) ? [tx(number, xOf(number), AXIS + 18, 14, C.mute)] : [])),
+      ln(marks.map(number => `M${xOf(number)} ${AXIS - (number % 10 ? 5 : 9)}V${AXIS}`).join(''), C.body, 2.4),
+      ...marks.map(number => {
+        const isReached = reached.includes(number);
+        return tx(number, xOf(number), AXIS + 18, isReached ? 19 : 14, isReached ? C.night : C.mute);
+      }),
       ...range(Math.min(Math.floor(done), stops.length - 1)).flatMap(i => {
         const [start, end] = [xOf(stops[i]!), xOf(stops[i + 1]!)];
         const size = stops[i + 1]! - stops[i]!;
+        const label = `${size > 0 ? '+' : '−'}${Math.abs(size)}`;
         return [
-          ln(
-            `M${start} ${AXIS - 4}Q${(start + end) / 2} ${AXIS - 4 - 2 * highOf(i)} ${end} ${AXIS - 4}`,
-            C.orange,
-            3.5,
-          ),
-          tx(`${size > 0 ? '+' : '−'}${Math.abs(size)}`, (start + end) / 2, AXIS - 17 - highOf(i), 16, C.deepRed),
+          ln(`M${start} ${AXIS - 4}Q${(start + end) / 2} ${AXIS - 4 - 2 * HOP} ${end} ${AXIS - 4}`, C.orange, 3.5),
+          tx(label, (start + end) / 2, AXIS - 17 - HOP, step === 10 ? 13 : 16, C.deepRed),
         ];
       }),
-      ...stops.slice(0, Math.floor(done) + 1).map(stop => tx(stop, xOf(stop), AXIS + 19, 21, C.night)),
-      face(x, AXIS - 24 - highOf(hop) * Math.sin(Math.PI * way)),
+      face(x, AXIS - 24 - HOP * Math.sin(Math.PI * way)),
     ];
   };
 }

@@ -5,7 +5,7 @@ import {spaced} from '../questions/groups';
 import {cellsIn} from '../questions/makers/arithmetic/drawing';
 import type {Option, Question} from '../questions/types';
 import {between, fade, part, pop} from './motion';
-import {answerText, term, widthOf} from './writing';
+import {answerText, sentence, term, widthOf} from './writing';
 
 const tick = (x: number, y: number): N[] => [
   el(x, y, 11, 11, C.green),
@@ -16,7 +16,9 @@ const tick = (x: number, y: number): N[] => [
 export function card({value, label, show}: Option, x: number, y: number, size: number, rim: string): N {
   const words = label ?? answerText(value);
   const length = typeof words === 'string' ? widthOf(words) : Math.max(widthOf(words.zh), widthOf(words.en));
-  const face = show ?? term(words, 50, 50, Math.min(46, 88 / length));
+  // "5 groups of 3" would be too small in one line.
+  const isLong = typeof words !== 'string' && length > 5 && words.en.includes(' ');
+  const face = show ?? (isLong ? [sentence(words, 50, 50, 88)] : term(words, 50, 50, Math.min(46, 88 / length)));
   return g(0, 0, [rc(2, 4, 96, 96, 16, C.cloudEdge), rc(2, 0, 96, 97, 16, C.white, {s: rim, line: 4}), ...face], {
     x0: round(x - size / 2),
     y0: round(y - size / 2),

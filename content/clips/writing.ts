@@ -1,10 +1,12 @@
 // Sentences and formulas as drawings.
+import {minBy} from 'es-toolkit';
 import {byLanguage, C, g, ln, type N, rc, tx} from '../art/kit';
 import {lettering} from '../questions/makers/arithmetic/drawing';
 import type {ByLanguage} from '../questions/types';
 
 const widths: [RegExp, number][] = [
-  [/[\s.:,·iljtfr()[\]!’]/, 0.33],
+  [/[\s.:,·ilj()[\]!’]/, 0.33],
+  [/[frt]/, 0.41],
   [/[MWmw\u2000-\uffff]/, 1],
 ];
 /** Approximate width in em. */
@@ -14,6 +16,20 @@ export const widthOf = (text: string) =>
 /** Chinese breaks after any character, but not before a sign. */
 const pieces = (text: string) => text.match(/[\u4e00-\u9fff][，。？！：]?|[^\u4e00-\u9fff\s]+\s?/g) ?? [];
 
+/** Signs after which a line may well end, and those that are the best place for it. */
+const ends = [/[，：,:。？.?]$/, /[。？.?]$/];
+
+/** Two lines: they part at a sign if possible, and otherwise are about as long. */
+function halves(text: string, width: number) {
+  const all = pieces(text);
+  const pairs = all.map((_, i) => [all.slice(0, i), all.slice(i)].map(line => line.join('').trimEnd()));
+  return minBy(
+    pairs.slice(1).filter(lines => lines.every(line => widthOf(line) <= width)),
+    ([first = '', second = '']) =>
+      Math.abs(widthOf(first) - widthOf(second)) - width * ends.filter(end => end.test(first)).length,
+  );
+}
+
 function broken(text: string, width: number) {
   const lines = [''];
   for (const piece of pieces(text)) {
@@ -21,7 +37,7 @@ function broken(text: string, width: number) {
     if (widthOf(longer.trimEnd()) > width && lines.at(-1)) lines.push(piece);
     else lines[lines.length - 1] = longer;
   }
-  return lines.map(line => line.trimEnd());
+  return (lines.length === 2 && halves(text, width)) || lines.map(line => line.trimEnd());
 }
 
 /** Centred on `x`, in one or two lines as large as the width allows, their middle at `y`. */
@@ -47,7 +63,7 @@ const fractionForm = /^(\d+)\/(\d+)$/;
 export function term(text: string | ByLanguage, x: number, y: number, size: number): N[] {
   const [, numerator, denominator] = (typeof text === 'string' && fractionForm.exec(text)) || [];
   if (!numerator || !denominator) return [lettering(text, x, y, size)];
-  const small = size * 0.68;
+  const small = size * 0.62;
   const half = (Math.max(numerator.length, denominator.length) * 0.3 + 0.12) * small;
   return [
     tx(numerator, x, y - small * 0.56, small),
@@ -58,7 +74,7 @@ export function term(text: string | ByLanguage, x: number, y: number, size: numb
 const termWidth = (text: string | ByLanguage, size: number) => {
   const fraction = typeof text === 'string' && fractionForm.exec(text);
   return fraction
-    ? (Math.max(fraction[1]!.length, fraction[2]!.length) * 0.6 + 0.3) * size * 0.68
+    ? (Math.max(fraction[1]!.length, fraction[2]!.length) * 0.6 + 0.3) * size * 0.62
     : lengthOf(text) * size;
 };
 

@@ -1,3 +1,4 @@
+import {uniqBy} from 'es-toolkit';
 import {svg} from '../art/kit';
 import {makers} from './makers';
 import type {Draft} from './makers/Maker';
@@ -65,9 +66,15 @@ const numbered = (skill: number, seed: number, {size: _size, ...question}: Draft
   ...question,
 });
 
-/** The first `count` questions of a skill, from small numbers to large ones. Much faster than a chosen hardness. */
+/**
+ * The first `count` questions of a skill, from small numbers to large ones; of those that differ only in the ground of
+ * the picture, its first node, one is left. Much faster than a chosen hardness.
+ */
 export const easyToHard = (skill: number, count: number) =>
-  Array.from({length: count}, (_, seed) => ({seed, made: draft(skill, seed)}))
+  uniqBy(
+    Array.from({length: count}, (_, seed) => ({seed, made: draft(skill, seed)})),
+    ({made}) => looks({...made, show: made.show.slice(1)}),
+  )
     .toSorted((a, b) => a.made.size - b.made.size)
     .map(({seed, made}) => numbered(skill, seed, made));
 

@@ -2,6 +2,7 @@
 import {C, type N} from '../../../art/kit';
 import type {Random} from '../../Random';
 import {things} from '../../things';
+import type {ByLanguage} from '../../types';
 import {pickTwo, range, repeat} from '../shared/lists';
 import * as counting from './counters';
 import {friends, PAINTS} from './drawing';
@@ -160,12 +161,13 @@ function wholeTens({values: [first = 0, second = 0], operators: [operator], resu
 /** The first number is whole tens or hundreds. */
 const isRoundFirst = ({operands}: Sum) => /^[a-z]0+$/.test(operands[0]!.shape);
 
-function mixed({tokens, operators}: Sum) {
-  if (tokens.includes('[')) return asking('先算小括号，再算中括号', 'Round brackets first, then square ones.');
-  if (tokens.includes('(')) return asking('先算括号里面的', 'Work out the brackets first.');
-  return operators.includes('*') || operators.includes('/')
-    ? asking('先算乘除，再算加减', 'Multiply or divide first, then add or subtract.')
-    : asking('从左往右算一算', 'Work from left to right.');
+/** Which step of a sum such as "40÷[(7-5)×2]" comes first. */
+export function orderOf(sum: string): ByLanguage {
+  if (sum.includes('[')) return {zh: '先算小括号，再算中括号', en: 'Round brackets first, then square ones.'};
+  if (sum.includes('(')) return {zh: '先算括号里面的', en: 'Work out the brackets first.'};
+  return /[*/×÷]/.test(sum)
+    ? {zh: '先算乘除，再算加减', en: 'Multiply or divide first, then add or subtract.'}
+    : {zh: '从左往右算一算', en: 'Work from left to right.'};
 }
 
 function inWriting(random: Random, {written, operators: [operator = '+'], kind, remainder}: Sum) {
@@ -223,7 +225,9 @@ function asTaught(random: Random, sum: Sum, level: number): Illustration {
   if (!isAdditive && level <= LAST_LEVEL_OF_TABLES && !(remainder && random.part() < 0.4)) return tables(random, sum);
   const hint = shortCut(sum);
   if (hint) return hint(random);
-  if (operators.length > 1 && operators.some(operator => operator !== '+')) return mixed(sum);
+  if (operators.length > 1 && operators.some(operator => operator !== '+')) {
+    return {ask: orderOf(sum.tokens.join('')), nodes: []};
+  }
   if (!isRoundFirst(sum)) return inWriting(random, sum);
   return isAdditive ? wholeTens(sum) : (bars(sum)?.(random) ?? inWriting(random, sum));
 }
