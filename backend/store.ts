@@ -3,6 +3,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import type {Offers} from '../content/data/offers';
 import type {MessageSet} from '../content/data/offers/messages';
+import {type ContactKind, normalize} from '../src/common/rules/contact';
 import type {UserConfig, UserInfoChange} from '../src/data/types/account';
 import type {CoursePlay, SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
@@ -114,6 +115,8 @@ export type Account = {
   white_list?: boolean;
   /** Whether the account is bound to the service account in WeChat. */
   is_bound?: boolean;
+  /** Random, because anyone can send codes to the service account. */
+  bind_code?: string;
   has_unread_feedback?: boolean;
   kids: Kid[];
   /** The highest `subid` so far, once a kid was added: phones keep what a deleted one has stored. */
@@ -155,7 +158,7 @@ export class Store {
   /** Text messages and mails in place of real ones, newest first; in memory only. */
   inbox: Message[] = [];
   /** The last login code of each phone number or address, until it is used; in memory only. */
-  readonly codes = new Map<string, {code: string; at: number}>();
+  readonly codes = new Map<string, {code: string; at: number; wrongTries: number; earlierTries: number}>();
   /** The latest time that a browser test has sent: it takes the place of the machine's clock. */
   testTime?: number;
   /** Who sent the latest request with a token; in memory only. */
@@ -211,6 +214,16 @@ export class Store {
     const account = this.accounts.find(matches);
     if (account) this.touched.add(account);
     return account;
+  }
+
+  /**
+   * The accounts of a phone number or address, oldest first. Only accounts from before contacts were normalized can
+   * share one.
+   */
+  accountsOf(kind: ContactKind, contact: string) {
+    const accounts = this.accounts.filter(account => account[kind] && normalize[kind](account[kind]) === contact);
+    for (const account of accounts) this.touched.add(account);
+    return accounts.sort((a, b) => a.created - b.created);
   }
 
   session(token: string): Session | undefined {

@@ -108,6 +108,18 @@ test('links from all sources open their target once, also after a logout and a l
     expect([await close.count(), await app.getByText('请先完成前面的课').count()]).toEqual([left, 0]);
   }
 
+  // A popup that is still open when the phone turns for another page fits into the window.
+  await send('Popup');
+  await see('每天十分钟');
+  await device.openLink('zavazedev://apppage?page=parental-control&isLandscape=1');
+  await see('今天的游戏时间已结束');
+  await advance(1000);
+  const [cross, phone] = [(await close.last().boundingBox())!, (await page.locator('#app').boundingBox())!];
+  expect(cross.y + cross.height).toBeLessThanOrEqual(phone.y + phone.height);
+  await close.last().click();
+  await advance(500);
+  expect(await app.getByText('每天十分钟').count()).toBe(0);
+
   expect(device.errors).toEqual([]);
   await device.close();
 });

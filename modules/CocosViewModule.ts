@@ -23,14 +23,17 @@ type Spec = {
   setLoadingPageMount(): Promise<void>;
   /** The first page has rendered: the host removes its launch picture. */
   appLoadEnd(): Promise<void>;
-  /** Before each game, and when the app comes back to the foreground during one. */
+  /** Before each game, and when the child sees a paused one again. */
   onResume(): Promise<void>;
-  /** The app goes to the background during a game. */
+  /** The child doesn't see the game any more: the app is in the background, or something covers the game. */
   onPause(): Promise<void>;
   /** Size of the engine's picture in points; -1, -1 fills the view. */
   updateViewSize(width: number, height: number): Promise<void>;
   setMultipleTouchEnabled(on: boolean): Promise<void>;
-  /** Calls the engine's function `name` with a JSON text. While the engine starts, the host queues calls and resolves at once. */
+  /**
+   * Calls the engine's function `name` with a JSON text. While the engine starts or is paused, the host queues calls and
+   * resolves at once.
+   */
   callEngine(name: string, json: string): Promise<void>;
   /** Answers a call of the engine, with JSON. An id can get several answers. */
   callEngineCallback(id: number, json: string): Promise<void>;

@@ -5,7 +5,10 @@ export type ScreenCaptureEvents = {
   ScreenCapture: {uri?: string};
 };
 
-/** Detects screenshots. Android and iOS. */
+/**
+ * Detects screenshots. Android and iOS. From Android 13 on it needs the permission `READ_MEDIA_IMAGES`, which the user
+ * grants in the system's settings.
+ */
 type Spec = {
   /** `keywords`: parts of folder names that mean screenshots, separated by commas. Android looks for them. */
   startListener(keywords: string): void;

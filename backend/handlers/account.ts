@@ -1,8 +1,10 @@
 import {randomBytes} from 'node:crypto';
 import {isNil, omitBy} from 'es-toolkit';
 import {headPictureName} from '../../src/common/rules/avatar';
+import {type ContactKind, isEmail, normalize} from '../../src/common/rules/contact';
 import type {UserInfoChange} from '../../src/data/types/account';
 import {Refusal, type Context, type Handler} from '../Context';
+import {joinAccounts, nextSubid} from '../joinAccounts';
 import {hashPassword, isPassword, readPassword} from '../keys';
 import {welcome} from '../ledger';
 import type {Account, Kid, Session} from '../store';
@@ -17,11 +19,13 @@ const random = (bytes: number) => randomBytes(bytes).toString('base64url');
 const newToken = (phone = random(9)) => phone + random(18);
 const PHONE_LENGTH = 12;
 
-function tokenFor({store, token: asking = ''}: Context, kid: Kid) {
-  const phone = asking.slice(0, PHONE_LENGTH);
+const phoneOf = ({token = ''}: Context) => token.slice(0, PHONE_LENGTH);
+
+function tokenFor(context: Context, kid: Kid) {
+  const phone = phoneOf(context);
   const known = kid.tokens.find(token => token.startsWith(phone));
   const token = known ?? newToken(phone);
-  if (!known) addToken(store, kid, token);
+  if (!known) addToken(context.store, kid, token);
   return token;
 }
 
@@ -61,6 +65,21 @@ function guestOf({store, token}: Context): SignedIn | undefined {
  */
 export const enter = (context: Context, known?: Account) =>
   known ? signIn(context, known) : (guestOf(context) ?? addGuest(context));
+
+/**
+ * Signs in a parent who has proven to own all of these accounts: they become one. So does the account of the device's
+ * maker under which the kid has played so far, unless the parent already has another one of that maker. A phone that is
+ * signed in to the account already stays with its kid.
+ */
+export function enterOwned(context: Context, [known, ...others]: Account[]): SignedIn {
+  if (!known) return enter(context);
+  const {store, token = ''} = context;
+  const asking = guestOf(context)?.account;
+  if (asking?.lenovo_openid && !known.lenovo_openid) others.push(asking);
+  for (const other of others) joinAccounts(context, known, other);
+  const session = store.session(token);
+  return session?.account === known ? {...session, token} : enter(context, known);
+}
 
 const userInfo = ({account, kid}: Session) => ({
   ...kid.profile,
@@ -122,8 +141,7 @@ export const fields: Record<string, Handler> = {
   addCharacter({nickname = '', ...profile}: NewKid, context) {
     checkName(nickname);
     const {account} = context.session();
-    account.last_subid = (account.last_subid ?? account.kids.length) + 1;
-    const kid: Kid = {subid: account.last_subid, nickname, profile, tokens: [], records: {}};
+    const kid: Kid = {subid: nextSubid(account), nickname, profile, tokens: [], records: {}};
     account.kids.push(kid);
     syncFamily(context, account);
     return {character: character(account, kid, context)};
@@ -155,30 +173,35 @@ export const fields: Record<string, Handler> = {
     return {status: true};
   },
 
-  loginEmail({email, password, is_register}: EmailLogin, context) {
+  loginEmail({email: address, password, is_register}: EmailLogin, context) {
     const {store} = context;
+    const email = normalize.email(address);
     const typed = readPassword(password, store.now);
-    const known = store.find(account => account.email === email);
-    if (is_register && known) throw new Refusal(1403);
-    if (is_register && !/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(email)) throw new Refusal(3001);
-    if (!is_register && !known) throw new Refusal(1401);
-    if (known && !isPassword(typed, known.password ?? '')) throw new Refusal(1208);
+    const accounts = store.accountsOf('email', email);
+    const isKnown = accounts.length > 0;
+    if (is_register && isKnown) throw new Refusal(1403);
+    if (is_register && !isEmail(email)) throw new Refusal(3001);
+    if (!is_register && !isKnown) throw new Refusal(1401);
+    const owned = accounts.filter(account => account.password && isPassword(typed, account.password));
+    if (isKnown && !owned.length) throw new Refusal(1208);
 
-    const session = enter(context, known);
-    if (!known) {
+    const session = enterOwned(context, owned);
+    if (!isKnown) {
       Object.assign(session.account, {email, password: hashPassword(typed)});
       welcome(session.kid, store.now);
     }
     return {
       user: {user_code: session.account.user_code, user_token: session.token},
-      account: {email, phone: '', is_registered: true, is_account_existed: Boolean(known)},
+      account: {email, phone: '', is_registered: true, is_account_existed: isKnown},
       user_info: userInfo(session),
     };
   },
 
+  /** Signs the phone out of all kids of the account. */
   deleteToken(_, context) {
-    const {kid} = context.session();
-    kid.tokens = kid.tokens.filter(token => token !== context.token);
+    const {account} = context.session();
+    const phone = phoneOf(context);
+    for (const kid of account.kids) kid.tokens = kid.tokens.filter(token => !token.startsWith(phone));
     return {status: true};
   },
 };
@@ -196,6 +219,17 @@ export const loginRecord = (session: SignedIn, isKnown: boolean, prize?: object)
   user_info: userInfo(session),
 });
 
+/** Logs in a parent who has proven to own the phone number or address. */
+export function logIn(context: Context, kind: ContactKind, contact: string) {
+  const accounts = context.store.accountsOf(kind, contact);
+  const session = enterOwned(context, accounts);
+  session.account[kind] = contact;
+  // Anyone can register an address, so the password of a joined account may be a stranger's.
+  if (accounts.length > 1) delete session.account.password;
+  const isKnown = accounts.length > 0;
+  return loginRecord(session, isKnown, isKnown ? undefined : welcome(session.kid, context.store.now));
+}
+
 export const paths: Record<string, Handler> = {
   /** Always a new one: a device id is no password. */
   register_guest: (_, context) => loginRecord(addGuest(context), false),
@@ -204,10 +238,7 @@ export const paths: Record<string, Handler> = {
   geetest_onelogin({token = ''}: {token?: string}, context) {
     const phone = /^phone-(\d+)$/.exec(token)?.[1];
     if (!phone) throw new Refusal(3001);
-    const known = context.store.find(account => account.phone === phone);
-    const session = enter(context, known);
-    session.account.phone = phone;
-    return loginRecord(session, Boolean(known), known ? undefined : welcome(session.kid, context.store.now));
+    return logIn(context, 'phone', normalize.phone(phone));
   },
 
   get_user_info: (_, context) => ({nickname: context.session().kid.nickname}),

@@ -1,6 +1,8 @@
+import {randomInt} from 'node:crypto';
 import {encodeQR} from 'qr';
 import type {UserConfig} from '../../src/data/types/account';
 import {Refusal, type Handler} from '../Context';
+import type {Account} from '../store';
 import {closeTasks, syncFamily, syncLimits, takeTasks} from '../tasks';
 
 /** The limits of a kid for whom none were ever set. */
@@ -14,7 +16,7 @@ const limitNames = ['eye_care_time', 'game_daily_limit_time'] as const;
 
 type Ids = (number | null)[] | null;
 
-const bindCodeOf = ({doduva_id}: {doduva_id: number}) => `TB${doduva_id}`;
+const bindCodeOf = (account: Account) => (account.bind_code ??= `TB${randomInt(1e9, 1e10)}`);
 
 export const fields: Record<string, Handler> = {
   userConfig: (_, context): UserConfig => context.session().kid.limits ?? noLimits,
@@ -67,7 +69,7 @@ export const paths: Record<string, Handler> = {
 
   /** Sent by the service account's chat when a parent has typed the code. */
   bind_service_account({code}: {code?: string}, context) {
-    const account = context.store.find(other => bindCodeOf(other) === String(code).trim());
+    const account = context.store.find(other => other.bind_code === String(code).trim());
     if (!account?.phone && !account?.email) throw new Refusal(1207);
     account.is_bound = true;
     syncFamily(context, account);

@@ -1,4 +1,5 @@
 import {createHash, randomBytes} from 'node:crypto';
+import {normalize} from '../../src/common/rules/contact';
 import {Refusal, type Handler} from '../Context';
 import {hashPassword} from '../keys';
 
@@ -11,8 +12,9 @@ const hashOf = (secret: string) => createHash('sha256').update(secret).digest('h
 
 export const fields: Record<string, Handler> = {
   /** The secret is sent only by mail, because the request may not come from the owner of the address. */
-  sendResetPasswdEmail({email}: {email: string}, {store, origin}) {
-    const account = store.find(known => known.email === email);
+  sendResetPasswdEmail({email: typed}: {email: string}, {store, origin}) {
+    const email = normalize.email(typed);
+    const [account] = store.accountsOf('email', email);
     if (!account) throw new Refusal(1401);
     if (account.reset && store.now - account.reset.at < PAUSE_BETWEEN_MAILS) throw new Refusal(1301);
     const secret = randomBytes(24).toString('base64url');
@@ -29,7 +31,9 @@ export const paths: Record<string, Handler> = {
     const hash = hashOf(String(reset_token));
     const account = store.find(({reset}) => reset?.hash === hash && store.now - reset.at < LINK_LIFE);
     if (!account?.reset) throw new Refusal(1207);
-    account.password = hashPassword(password);
+    for (const owned of store.accountsOf('email', normalize.email(account.email ?? ''))) {
+      owned.password = hashPassword(password);
+    }
     account.reset = {at: account.reset.at};
     return 'ok';
   },

@@ -1,28 +1,37 @@
 import {randomInt} from 'node:crypto';
+import {isEmail, isPhone, normalize} from '../../src/common/rules/contact';
 import {Refusal, type Context, type Handler} from '../Context';
 import {welcome} from '../ledger';
-import {enter, loginRecord, type SignedIn} from './account';
+import {enter, enterOwned, logIn, loginRecord, type SignedIn} from './account';
 
 /** In ms. */
 const CODE_LIFE = 10 * 60_000;
+const MOST_WRONG_TRIES = 5;
+/** Of all codes of a phone number or address, or new codes would allow any number of tries. */
+const MOST_WRONG_TRIES_A_DAY = 50;
+const DAY = 86_400_000;
 
 type Contact = {phone?: string; email?: string};
 type Proof = Contact & {code?: string};
 
-const forms = {phone: /^(1\d{10}|\+\d{6,20})$/, email: /^[^@\s]+@[^@\s]+\.[^@\s]+$/};
+const isValid = {phone: isPhone, email: isEmail};
 
 function readContact(contact: Contact) {
   const kind = contact.phone ? 'phone' : 'email';
-  const to = contact[kind];
-  if (typeof to !== 'string' || !forms[kind].test(to)) throw new Refusal(1101);
+  const to = normalize[kind](String(contact[kind]));
+  if (!isValid[kind](to)) throw new Refusal(1101);
   return {kind, to} as const;
 }
 
-/** Checks the code, which can be used only once. */
+/** Checks the code, which can be used only once, and ends after a few wrong tries. */
 function redeem(proof: Proof, {store}: Context) {
   const contact = readContact(proof);
   const sent = store.codes.get(contact.to);
-  if (!sent || sent.code !== proof.code || store.now - sent.at > CODE_LIFE) throw new Refusal(1207);
+  if (!sent || store.now - sent.at > CODE_LIFE) throw new Refusal(1207);
+  const isRight = sent.code === proof.code;
+  if (!isRight && sent.wrongTries < MOST_WRONG_TRIES) sent.wrongTries++;
+  if (sent.wrongTries >= MOST_WRONG_TRIES) throw new Refusal(1301);
+  if (!isRight) throw new Refusal(1207);
   store.codes.delete(contact.to);
   return contact;
 }
@@ -43,8 +52,11 @@ export const paths: Record<string, Handler> = {
   /** A new code takes the place of the one before. */
   send_code(contact: Contact, {store, language}) {
     const {to} = readContact(contact);
+    const last = store.codes.get(to);
+    const earlierTries = last && store.now - last.at < DAY ? last.earlierTries + last.wrongTries : 0;
+    if (earlierTries >= MOST_WRONG_TRIES_A_DAY) throw new Refusal(1301);
     const code = String(randomInt(10_000)).padStart(4, '0');
-    store.codes.set(to, {code, at: store.now});
+    store.codes.set(to, {code, at: store.now, wrongTries: 0, earlierTries});
     store.send(
       to,
       language === 'zh' ? `验证码 ${code}，十分钟内有效。` : `Your code is ${code}. It is valid for ten minutes.`,
@@ -54,10 +66,7 @@ export const paths: Record<string, Handler> = {
 
   code_login(proof: Proof, context) {
     const {kind, to} = redeem(proof, context);
-    const known = context.store.find(account => account[kind] === to);
-    const session = enter(context, known);
-    session.account[kind] = to;
-    return loginRecord(session, Boolean(known), known ? undefined : welcome(session.kid, context.store.now));
+    return logIn(context, kind, to);
   },
 };
 
@@ -65,7 +74,7 @@ export const fields: Record<string, Handler> = {
   /** Only with the code that was sent to the account's own number. The number can then make a new account. */
   deleteUserAccountPhone({phone, validation_code}: {phone: string; validation_code: string}, context) {
     const {account} = context.session();
-    if (!phone || account.phone !== phone) return {status: false};
+    if (!account.phone || normalize.phone(account.phone) !== normalize.phone(phone)) return {status: false};
     redeem({phone, code: validation_code}, context);
     context.store.remove(account);
     return {status: true};
@@ -81,18 +90,15 @@ export const fields: Record<string, Handler> = {
     return makerLogin(session, Boolean(known));
   },
 
-  /** Where the number has an account already, the maker's id leads there from now on. */
+  /** If the number already has an account, the kids of the maker's account join it, and its id leads there. */
   bindLenovoToPhone(proof: Proof, context) {
-    const {account: own} = context.session();
-    const id = own.lenovo_openid;
-    const known = context.store.find(({phone}) => Boolean(phone) && phone === proof.phone);
-    if (id && known?.lenovo_openid && known.lenovo_openid !== id) throw new Refusal(1000);
+    const id = context.session().account.lenovo_openid;
     const {to} = redeem(proof, context);
-    const session = enter(context, known);
-    delete own.lenovo_openid;
-    session.account.lenovo_openid ??= id;
+    const accounts = context.store.accountsOf('phone', to);
+    if (id && accounts.some(({lenovo_openid}) => lenovo_openid && lenovo_openid !== id)) throw new Refusal(1000);
+    const session = enterOwned(context, accounts);
     session.account.phone = to;
-    if (!known) welcome(session.kid, context.store.now);
-    return makerLogin(session, Boolean(known));
+    if (!accounts.length) welcome(session.kid, context.store.now);
+    return makerLogin(session, accounts.length > 0);
   },
 };

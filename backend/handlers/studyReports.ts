@@ -2,7 +2,7 @@ import {groupBy, isPlainObject, maxBy, sortBy, sumBy} from 'es-toolkit';
 import {mallTree} from '../../content/data/furtherCourses';
 import {ProblemSetLogType, ReportItemType} from '../../src/data/DataType';
 import {SectionId} from '../../src/data/Enumerations/learning';
-import type {CourseNode, CoursePlay, CourseTree, LessonGrade, LessonKind} from '../../src/data/types/course';
+import type {CourseNode, CoursePlay, CourseTree, LessonKind} from '../../src/data/types/course';
 import type {StudyReportItem} from '../../src/data/types/reports';
 import {type Context, Refusal, type Handler} from '../Context';
 import {MOST_STARS, practiceTree, semestersOf} from '../practice';
@@ -20,9 +20,6 @@ type Item = Pick<StudyReportItem, Shown> & Partial<StudyReportItem>;
 const {MiniCourse, FunPractice, CourseUnit, NewCourse, OperationCourse, ComputingTest} = ReportItemType;
 /** The others have the common lesson report. */
 const typeOf: Partial<Record<LessonKind, ReportItemType>> = {calculate: OperationCourse, course_test: ComputingTest};
-
-/** Phones have no badge for the lowest grades. */
-const badgeOf = (grade: LessonGrade): LessonGrade => (grade === 'B-' || grade === 'C' ? 'B' : grade);
 
 /** The newest time of each, by the id that `idOf` gives. */
 function newest<Log>(logs: Log[], idOf: (log: Log) => number | undefined, timeOf: (log: Log) => number) {
@@ -84,7 +81,7 @@ function courseReports(context: Context, progress: Progress): Item[] {
       if (!grade) return [];
       const type = typeOf[lesson_type] ?? NewCourse;
       const place = {parent_label: unit.label, location: inLevel(unit.label), lesson_id};
-      return [{type, label, icon, ...place, rating: badgeOf(grade), duration, accuracy, create_timestamp}];
+      return [{type, label, icon, ...place, rating: grade, duration, accuracy, create_timestamp}];
     });
 
     const {report_id} =
@@ -94,7 +91,7 @@ function courseReports(context: Context, progress: Progress): Item[] {
     const {icon} = lessons[0]!;
     const location = inLevel(level?.subtitle ?? unit.label);
     const ofUnit = {type: CourseUnit, label: unit.label, icon, parent_label: level?.label, location, report_id};
-    return [{...ofUnit, rating: badgeOf(rating), ...rest, create_timestamp: time}, ...ofLessons];
+    return [{...ofUnit, rating, ...rest, create_timestamp: time}, ...ofLessons];
   });
 }
 
@@ -122,11 +119,9 @@ function furtherReports({course_plays = []}: Kid, trees: CourseTree[]): Item[] {
         location: course.label,
         course_id,
         lesson_id,
-        rating: badgeOf(
-          gradeOf(
-            accuracy,
-            stages.every(({stars}) => stars >= MOST_STARS),
-          ),
+        rating: gradeOf(
+          accuracy,
+          stages.every(({stars}) => stars >= MOST_STARS),
         ),
         duration: sumBy(stages, stage => stage.duration),
         accuracy,
@@ -158,7 +153,7 @@ function practiceReports(context: Context): Item[] {
           parent_label: chapter.label,
           location: chapter.label,
           stage_id: section.node_id,
-          rating: badgeOf(result.grade),
+          rating: result.grade,
           duration: result.seconds,
           accuracy: result.accuracy,
           create_timestamp,

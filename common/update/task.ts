@@ -1,18 +1,20 @@
 import blob from 'react-native-blob-util';
 import {getVersion} from 'react-native-device-info';
-import {noop} from 'es-toolkit';
+import {noop, once} from 'es-toolkit';
 import {CDN_OPTIONS, STORE_CDN_OPTION} from '../constants';
 import {download, joinInside, md5, moveFile} from '../files';
 import {isOffline, readNetwork, type Network} from '../network';
 import {settings} from '../settings';
 import {storage} from '../storege';
 import {unzip} from '../unzip';
-import {moveAssetsOutsideSrc, updateAssetsMap} from './assets';
-import {checkDir, DOWNLOAD_FOLDER, getWritablePath} from './folders';
+import {getAssetsMap, moveAssetsOutsideSrc, updateAssetsMap} from './assets';
+import {checkDir, DOWNLOAD_FOLDER, getWritablePath, UPDATE_FOLDER} from './folders';
 import {log} from './log';
 import {
   bundleFolder,
+  getBundlePath,
   installedVersion,
+  runningFolder,
   scriptName,
   setBundleHasUpdate,
   setBundlePath,
@@ -130,10 +132,32 @@ async function prepare(task: UpdateTask): Promise<() => void> {
   };
 }
 
+const orPrint = (work: Promise<unknown>) =>
+  work.catch((error: unknown) => console.log('Update clean-up err : ', error));
+
+/**
+ * Deletes versions of which no file is used any more. Only before the first installation: after it, the running package
+ * may still load pictures from a version that has just been replaced.
+ */
+const removeOldVersions = once(async () => {
+  const scripts = [runningFolder, getBundlePath('common'), getBundlePath('business')];
+  const used = new Set([...Object.values(getAssetsMap()), ...scripts]);
+  for (const name of ['common', 'business'] as const) {
+    const parent = getWritablePath(`${UPDATE_FOLDER}/${name}`);
+    const versions = (await fs.isDir(parent)) ? await fs.ls(parent) : [];
+    for (const version of versions) if (!used.has(bundleFolder(name, version))) await fs.unlink(`${parent}/${version}`);
+  }
+});
+
 /** Marks all packages as installed at the end, because each may need the other one's new version. */
 async function install(tasks: UpdateTask[]) {
+  await orPrint(removeOldVersions());
   const steps: (() => void)[] = [];
-  for (const task of tasks) steps.push(await prepare(task));
+  try {
+    for (const task of tasks) steps.push(await prepare(task));
+  } finally {
+    await orPrint(fs.unlink(getWritablePath(DOWNLOAD_FOLDER)));
+  }
   for (const finish of steps) finish();
 }
 

@@ -5,7 +5,7 @@ import {waitFor} from '@testing-library/dom';
 import {strToU8, zipSync, type Zippable} from 'fflate';
 import keys from '../../data/keys/private.json';
 import {device} from '../../host/libraries/device';
-import {load, remove, write} from '../../host/libraries/files';
+import {list, load, remove, write} from '../../host/libraries/files';
 
 /** Versions of the business package: the one that came with the app, and a newer one. */
 const SHIPPED = 1_752_062_254_998;
@@ -240,6 +240,18 @@ test('if the app is killed after any change of an update, it still starts, and t
     expect(await next.run()).toBe('good');
     expect(await read(next.getWritablePath('rn_update/assets_outside_src/图/a.txt'))).toBe('a');
   }
+});
+
+test('an update leaves no archive behind, and the next one deletes the versions of which nothing is used', async () => {
+  const picture = {'diff_file.json': strToU8('{"drawable-mdpi/a.png":1}')};
+  const offers = [{...script('first'), ...picture}, script('second'), script('third'), script('fourth')];
+  for (const [i, files] of offers.entries()) {
+    publish(forced(NEXT + i, offer(`${i}.zip`, files)));
+    await launch();
+  }
+  const {getWritablePath} = await start();
+  expect(await list(getWritablePath('rn_update/business'))).toEqual([0, 2, 3].map(i => String(NEXT + i)));
+  expect(await list(getWritablePath(''))).toEqual(['rn_update']);
 });
 
 test('a server that never replies delays the start by 8 seconds', async () => {

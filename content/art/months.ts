@@ -5,6 +5,7 @@ import {C, el, g, ln, rc, sh, shade, type N} from './kit';
 import {type MonthMotif, monthMotifs} from './monthMotifs';
 import {coin, spark, star} from './parts';
 import type {Picture} from './render';
+import {field, flower} from './scenes';
 import {gift} from './screens/banners';
 
 /** Radius of a sticker in the units in which its motif is drawn. */
@@ -42,6 +43,27 @@ export const monthBadges = (): Record<string, Picture> =>
       ];
     }),
   );
+
+// ───── Celebration ─────
+
+const fir = (x: number, y: number, size: number): N =>
+  put(x, y, [sh('M0 -58L15 -32H8L21 -8H-21L-8 -32H-15Z', C.ink, {s: C.ink, w: 7}), rc(-4, -8, 8, 18, 2, C.ink)], size);
+type Fir = Parameters<typeof fir>;
+/** Translucent, so that it takes the colour of each month's sky. */
+const hill = (opacity: number, heights: number[], ...firs: Fir[]): N =>
+  g(0, 0, [...firs.map(place => fir(...place)), field(1280, 220, heights, C.ink).node], {o: opacity});
+export const celebrationHills: Picture = {
+  w: 1280,
+  h: 220,
+  kids: [
+    hill(0.14, [70, 40, 84, 30, 62], [150, 62, 0.8], [1090, 58, 0.9], [1130, 60, 0.65]),
+    hill(0.2, [96, 124, 92, 118, 90], [470, 108, 0.8], [505, 112, 0.6]),
+    hill(0.26, [158, 140, 164, 146, 160]),
+    ...[60, 300, 480, 800, 960, 1210].map((x, i) =>
+      flower(x, 178 + (i % 2) * 14, 0.9, [C.white, C.pink, C.yellow][i % 3]!),
+    ),
+  ],
+};
 
 // ───── Gifts ─────
 

@@ -12,6 +12,7 @@ import type {MonthConfig} from '#/data/types/dailies';
 import type {GameListNode, GameTree} from '#/data/types/game';
 import type {PracticeTree} from '#/data/types/practice';
 import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
+import {widthOf} from '../art/letter';
 import {Output} from '../Output';
 import {makeQuestion} from '../questions/makeQuestion';
 import {skills as allSkills} from '../questions/skills';
@@ -224,6 +225,9 @@ describe.each(['zh', 'en'])('data in %s', language => {
       );
       return game!.game_key!;
     });
+    // On a tablet, a card cuts longer ones.
+    const subtitles = Object.values(popup).map(({subtitle = ''}) => subtitle);
+    expect(subtitles.filter(subtitle => widthOf(subtitle, 14) > 143)).toEqual([]);
     // The app finds a game by a part of its id.
     for (const key of keys) expect(keys.filter(other => other.includes(key))).toEqual([key]);
   });

@@ -6,7 +6,7 @@ import type {MonthConfig} from '#/data/types/dailies';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {picture} from '../art/kit';
 import {monthMotifs} from '../art/monthMotifs';
-import {badgeFiles, closedGift, coinGifts, monthBadges, slotPictures} from '../art/months';
+import {badgeFiles, celebrationHills, closedGift, coinGifts, monthBadges, slotPictures} from '../art/months';
 import {type Picture, pixelsPerUnit, png} from '../art/render';
 import type {Output} from '../Output';
 import type {Edition} from './next';
@@ -39,6 +39,7 @@ const thisYear = () => new Date().getFullYear();
 /** Includes last year, because its December can still be opened in January. */
 const years = () => uniq([TEST_YEAR, thisYear() - 1, thisYear(), thisYear() + 1]);
 
+const HILLS = 'hills.png';
 const CDN_FOLDER = 'zubrix/dailies';
 const reference = (file: string): ResourceImageRef => ({
   local: `resource_${PackId.checkInPictures}/${file}`,
@@ -115,7 +116,8 @@ const newYearBanner = (year: number, language: Language) => ({
       },
       {
         class: 'CountDown',
-        endDateUnix: startOf(year + 1, 1),
+        // Midnight where the phone is.
+        endDateUnix: `${year + 1}-01-01T00:00`,
         format: {zh: 'D[天]HH[时]', en: 'D[ days] H[ h]'}[language],
         style: {fontSize: 13, color: '#ffd325'},
       },
@@ -129,13 +131,26 @@ const newYearBanner = (year: number, language: Language) => ({
   },
 });
 
+/** At the sides, which the page leaves free: distance from the side and from the top in per cent, then the size. */
+const balloons = (source: ResourceImageRef) =>
+  (
+    [
+      ['left', 4, 46, 42],
+      ['left', 15, 29, 52],
+      ['right', 12, 27, 44],
+      ['right', 3, 50, 40],
+    ] as const
+  ).map(([side, across, top, size]) => ({
+    class: 'View',
+    style: {position: 'absolute', [side]: `${across}%`, top: `${top}%`, alignItems: 'center'},
+    children: [
+      {class: 'ResourceImage', source, style: {width: size, height: size}},
+      {class: 'View', style: {width: 1.5, height: 30, backgroundColor: 'rgba(255,255,255,0.6)'}},
+    ],
+  }));
+
 function monthOf(year: number, month: number, language: Language, accent: string): MonthConfig {
   const {active, inactive} = badgeFiles(month);
-  const sticker = (across: object, size: number, turn: string) => ({
-    class: 'ResourceImage',
-    source: reference(active),
-    style: {...place(across, size), opacity: 0.2, transform: [{rotate: turn}]},
-  });
   return {
     startTimestamp: startOf(year, month),
     endTimestamp: startOf(year, month + 1),
@@ -147,10 +162,14 @@ function monthOf(year: number, month: number, language: Language, accent: string
         colors: skies[month - 1],
         children: [
           disc({top: -110, left: -90}, 300),
-          disc({bottom: -140, right: -110}, 360),
           ...stars,
-          sticker({top: 250, left: -34}, 96, '-14deg'),
-          sticker({bottom: 56, right: -26}, 110, '16deg'),
+          ...balloons(reference(active)),
+          {
+            class: 'ResourceImage',
+            source: reference(HILLS),
+            resizeMode: 'cover',
+            style: {position: 'absolute', bottom: 0, width: '100%', height: celebrationHills.h},
+          },
           ...(month === skies.length ? [newYearBanner(year, language)] : []),
         ],
       },
@@ -181,7 +200,7 @@ function giftPainter() {
 
 /** By file name. */
 function drawings() {
-  const drawn = {...monthBadges(), ...slotPictures(), 'gift-box-pack.png': closedGift};
+  const drawn = {...monthBadges(), ...slotPictures(), 'gift-box-pack.png': closedGift, [HILLS]: celebrationHills};
   const files = Object.entries(drawn).map(([name, one]): [string, Uint8Array] => [name, bytesOf(one)]);
   const paint = giftPainter();
   for (const gift of years().flatMap(year => MONTHS.flatMap(month => towerGifts(year, month)))) {

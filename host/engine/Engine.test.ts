@@ -150,6 +150,15 @@ test('a game of the catalogue: from its levels to a new record', async () => {
   expect(names(newCalls())).toEqual(['exitGame']);
 });
 
+test('a game that loads while the engine is paused waits for the child', async () => {
+  await put('nim', {chapters: {2: {kind: 'pile', heaps: 2, levels: 4}}});
+  const {run, engine, newCalls} = playApp({chapter: '2', level: 1});
+  engine.pause();
+  run('nim', 'nim');
+  await waitFor(() => expect(names(newCalls())).toContain('loaded'));
+  expect(await screen.findByRole('dialog', {name: '休息一下'})).toBeTruthy();
+});
+
 test.each([
   {call: 'goCocosTestDrawPage', sign: () => screen.findByRole('img', {name: 'Drawing'})},
   {call: 'goCocosPhoneView', sign: () => screen.findByText('PhoneView')},

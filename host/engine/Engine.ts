@@ -30,6 +30,7 @@ export class Engine {
   private readonly frames: HTMLElement[] = [];
   private globals: Globals = {lang: 'zh-cn', isSound: true};
   private run?: Run;
+  private isPaused = false;
   /** Set if the next game is the practice game. */
   private openPractice?: (run: Run) => Game;
   private readonly prepare = (launch: Launch) => {
@@ -83,7 +84,11 @@ export class Engine {
     Object.assign(this.screen.style, {width: length(width), height: length(height)});
   }
   pause() {
+    this.isPaused = true;
     this.run?.pause();
+  }
+  resume() {
+    this.isPaused = false;
   }
 
   /** Returns the function that detaches the view. As on a phone, the game runs on without one. */
@@ -101,7 +106,12 @@ export class Engine {
   private begin({gameName, requirePackages}: RunRequest) {
     this.end();
     this.screen.replaceChildren();
-    const run = new Run(this.screen, this.globals, () => this.end());
+    const run = new Run(
+      this.screen,
+      this.globals,
+      () => this.isPaused,
+      () => this.end(),
+    );
     this.run = run;
     this.testerBar.show();
     const {openPractice} = this;

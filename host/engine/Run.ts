@@ -39,6 +39,8 @@ export class Run {
   constructor(
     private readonly screen: HTMLElement,
     private readonly globals: Globals,
+    /** Whether the app has paused the engine, because the child doesn't see the game. */
+    private readonly isPaused: () => boolean,
     /** Called when the app has answered the game's exit. */
     private readonly onExit: () => void,
   ) {
@@ -55,12 +57,14 @@ export class Run {
     });
   };
 
-  /** Resolves when the app has closed the explanation video. */
+  /** Resolves when the child has closed the explanation video. After a lock has closed it, the child presses a button. */
   private readonly explain: NonNullable<Host['explain']> = ({id}) => {
     const {code, name} = skillOf(id);
     const params = {video: String(code), id, title: name[this.language]};
     const message = {type: 'NAVIGATE', payload: {name: 'VideoExplain', params}};
-    return new Promise(resolve => void this.app.ask('navigate', message, resolve));
+    return new Promise(resolve => {
+      void this.app.ask('navigate', message, reply => this.isPaused() || resolve(reply));
+    });
   };
 
   /** Leaves room for the phone's status bar. */
@@ -85,6 +89,7 @@ export class Run {
   show(open: (screen: HTMLElement) => Shown) {
     this.shown?.end();
     this.shown = open(this.screen);
+    if (this.isPaused()) this.pause();
   }
   play(wanted: Play, host: Omit<Host, 'language' | 'sound' | 'voice' | 'explain'>) {
     const {language, sound, voice, explain} = this;

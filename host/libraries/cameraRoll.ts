@@ -12,5 +12,9 @@ export const CameraRoll = {
     const bytes = await files.load(path);
     device.note(`saves ${path} to the album (${bytes.length} bytes)`);
     device.keepPicture(new Blob([bytes], {type: 'image/png'}));
+    if (device.settings.platform !== 'ios' || device.settings.storagePermission) return;
+    // The library reads the picture back, which the person allows separately.
+    const error = new Error('Unknown error from a native module');
+    throw Object.assign(error, {code: 'E_UNABLE_TO_SAVE', domain: 'RCTErrorDomain'});
   },
 };

@@ -24,6 +24,7 @@ export {RefreshControl} from './uiKit/RefreshControl';
 export {Share} from './uiKit/Share';
 export {StatusBar} from './uiKit/StatusBar';
 export {Switch} from './uiKit/Switch';
+export {Text, TextInput} from './uiKit/Text';
 export {ToastAndroid} from './uiKit/ToastAndroid';
 export {View} from './uiKit/View';
 export const NativeModules = hostModules;

@@ -7,7 +7,7 @@ export const cocosView = {
   appLoadStart: async () => {},
   setLoadingPageMount: async () => {},
   appLoadEnd: async () => document.getElementById('launch')?.remove(),
-  onResume: async () => {},
+  onResume: async () => engine.resume(),
   onPause: async () => engine.pause(),
   updateViewSize: async (width: number, height: number) => engine.resize(width, height),
   /** A browser makes a click of the first finger only. */

@@ -46,6 +46,8 @@ const factory = {
   build: 'zh' as 'zh' | 'en',
   /** Of Android. From 13 on the app needs no permission for storage. */
   systemVersion: '12',
+  /** Size of the letters in the system's settings. */
+  fontScale: 1,
   /** Android 10: the host's manifest has `requestLegacyExternalStorage`. */
   legacyStorage: 'requested' as 'requested' | 'missing',
   /** State of the system's download manager. "sizeless": the total size is unknown. */
@@ -64,7 +66,7 @@ const factory = {
   tracking: 'Denied' as 'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted',
   /** The app may show notifications. */
   notifications: true,
-  /** The app may write to the album; asked on Android only. */
+  /** The app may read pictures. Before Android 13 this is the permission for storage, and also allows to save them. */
   storagePermission: false,
   /** What the person answers when the app asks for it. */
   refusesPermissions: false,

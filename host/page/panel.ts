@@ -138,6 +138,15 @@ export function makePanel(device: Device, page: Page) {
           page.choose({build});
         },
       ),
+      choice(
+        'Letters',
+        {1: 'Normal letters', 1.3: 'Large letters'},
+        () => String(settings.fontScale) as '1' | '1.3',
+        fontScale => {
+          device.set({fontScale: Number(fontScale)});
+          page.start();
+        },
+      ),
     ),
     group(
       'Network',

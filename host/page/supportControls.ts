@@ -8,11 +8,10 @@ export function supportControls(device: Device) {
   return group(
     'Screenshots and failures',
     button('Take screenshot', () => device.fire('screenshot'), isRunning),
-    // From Android 13 on it is never granted.
     button(
       () => (settings.storagePermission ? 'Forbid storage' : 'Allow storage'),
       () => device.set({storagePermission: !settings.storagePermission}),
-      () => settings.platform === 'android' && parseInt(settings.systemVersion, 10) < 13,
+      () => settings.platform !== 'harmony',
     ),
     button('Error', () => device.fire('scripterror'), isRunning),
     button('Fatal error', () => device.fire('fatalerror'), isRunning),

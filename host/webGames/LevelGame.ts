@@ -48,7 +48,7 @@ export class LevelGame implements Stage {
     // Leaves room for the phone's status bar.
     screen.style.setProperty('--top', `${(config?.top_margin ?? 0) * 100}vh`);
     document.title = settings.title[this.language];
-    document.addEventListener('visibilitychange', () => document.hidden && this.shown?.pause?.());
+    document.addEventListener('visibilitychange', this.rest);
   }
 
   open() {
@@ -65,7 +65,12 @@ export class LevelGame implements Stage {
   show(open: (screen: HTMLElement) => Shown) {
     this.shown?.end();
     this.shown = open(this.screen);
+    this.rest();
   }
+  /** The page can be hidden before the game has loaded. */
+  private readonly rest = () => {
+    if (document.hidden) this.shown?.pause?.();
+  };
   play(wanted: Play, host: Omit<Host, 'language' | 'sound' | 'explain'>) {
     const {language, sound} = this;
     this.show(screen => play(screen, wanted, {language, sound, ...host}));

@@ -92,7 +92,9 @@ test('a start restores what is stored, and ignores what cannot be read', async (
 
 describe('a returning kid reaches the home', () => {
   const kid = {[STORE_USER]: JSON.stringify({is_finish_guide: true, user_token: 'token'})};
-  const expectHome = () => {
+  const expectHome = async () => {
+    // The home's tasks begin after its first frame.
+    await pass(0);
     expect(phases).toEqual(expect.arrayContaining(['PermissionInit', 'HomePageEnter']));
     expect([routeName(), screen.queryByText('这个页面打不开')]).toEqual(['Home', null]);
   };
@@ -101,7 +103,7 @@ describe('a returning kid reaches the home', () => {
   test.each(['{"cut', 'null', '7', '[null]'])('with the stored text %s in its lists and settings', async text => {
     for (const key of [STORE_TAB_CONFIG, 'localUserExpGroups']) storage.set(key, text);
     await start({...kid, [COCOS_MUTATE_LIST]: text, [privateDataKey('section_1_1')]: text});
-    expectHome();
+    await expectHome();
     expect(PackageManager.getInstance().getGamePrivateData('section_1_1', 'user_data')).toBeFalsy();
     expect(UserExpGroupManager.getInstance().getClientUserExpGroupsSync()).toMatchObject([{log_name: 'exp_2'}]);
     expect(await new ApolloManager().flushGraphQLTask()).toMatchObject({code: 1});
@@ -118,7 +120,7 @@ describe('a returning kid reaches the home', () => {
   test('with a store that refuses writes', async () => {
     for (const key of [STORE_TAB_CONFIG, 'localUserExpGroups']) storage.remove(key);
     await start(kid, {freeBytes: 0});
-    expectHome();
+    await expectHome();
     expect((await currentTabConfig()).tab.length).toBeGreaterThan(1);
     const groups = UserExpGroupManager.getInstance();
     expect(groups.getClientUserExpGroupsSync()).toEqual(groups.getClientUserExpGroupsSync());

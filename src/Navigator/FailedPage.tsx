@@ -1,28 +1,23 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
-import {scaleSize, useDimensions} from '#/common/ScreenUtils';
+import {scaleSize} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H20} from '#/component';
+import {Meadow} from '#/component/Meadow';
 import {PageRoot} from '#/pages/PageRoot';
 import {useIsTab} from '#/hooks/useIsTab';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-const {rabbit_empty: rabbit, day_hills: hills} = pictures;
+const {rabbit_empty: rabbit} = pictures;
 
 /** Replaces a page that throws while rendering. */
 export function FailedPage() {
   const isTab = useIsTab();
   const canLeave = useNavigation().canGoBack() && !isTab;
-  const {width} = useDimensions();
-  const hillsSize = {width, height: hills.height * Math.max(1, width / hills.width)};
   return (
-    <PageRoot
-      style={styles.page}
-      titleBar={canLeave ? undefined : null}
-      background={<Image source={hills.source} resizeMode="cover" style={[styles.hills, hillsSize]} />}
-    >
+    <PageRoot titleBar={canLeave ? undefined : null} style={styles.page} background={<Meadow />}>
       <View style={styles.content}>
         <Image source={rabbit.source} style={{width: scaleSize(rabbit.width), height: scaleSize(rabbit.height)}} />
         <H20 style={styles.text}>{byLang('这个页面打不开', 'This page cannot be opened')}</H20>
@@ -32,8 +27,7 @@ export function FailedPage() {
 }
 
 const styles = StyleSheet.create({
-  page: {backgroundColor: '#8fd0ff'},
-  hills: {position: 'absolute', bottom: 0},
+  page: {backgroundColor: colors.day},
   content: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 20, pointerEvents: 'none'},
   text: {
     paddingHorizontal: 24,

@@ -122,6 +122,7 @@ export const STORE_SHARED_SECTION_NODE_IDS = 'store_shared_section_node_ids';
 
 export const STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW = 'STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW';
 export const STORE_PROBLEM_SET_LOGS = 'store_problem_set_logs';
+export const STORE_RECENT_PROBLEM_SET_LOGS = 'store_recent_problem_set_logs';
 export const STORE_PROBLEM_SET_SYNC_TIME = 'store_problem_set_sync_time';
 /** These three hold a record by grade and semester. */
 export const STORE_RECOMMEND_SECTION_IDS_NEW = 'store_recommend_section_ids_new';

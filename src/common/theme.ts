@@ -19,6 +19,9 @@ export const colors = {
   teal: '#34cdb8',
   blue: '#48b4ff',
   sky: '#57a3ff',
+  /** The sky over a meadow; the pale one is for pages with small texts on it. */
+  day: '#8fd0ff',
+  morning: '#e4f4ff',
   cyan: '#00baff',
   violet: '#6e48f5',
   lilac: '#8f78fb',

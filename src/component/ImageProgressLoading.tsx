@@ -43,7 +43,7 @@ export class ImageProgressLoading extends Component<{visible: boolean}, State> i
   render() {
     const {visible, note} = this.state;
     return (
-      <CustomizeModal visible={visible} onRequestClose={this.hide}>
+      <CustomizeModal visible={visible} isFitted onRequestClose={this.hide}>
         <Card progress={this.progress} note={note} />
       </CustomizeModal>
     );

@@ -8,7 +8,10 @@ import {Images} from '#/resource/Images';
 /** Milliseconds for ten turns. */
 const ROUND = 12_000;
 
-/** Covers a page that waits for a request. The page has to remove it. */
+/**
+ * Covers a page that waits for a request. The page has to remove it. Over a page that only loads, set `pointerEvents` to
+ * "none", so that its back button works.
+ */
 export const Loading = memo(function Loading({style, ...rest}: ViewProps) {
   const angle = useSharedValue(0);
   useEffect(() => {

@@ -25,7 +25,13 @@ export function MainButton({label, isDeep = false, height = 54, ...touch}: Props
       <View style={[isDeep ? styles.deepEdge : styles.edge, base, touch.disabled && styles.disabled]}>
         <View style={[styles.face, isDeep && styles.deepFace, {borderRadius}]}>
           <View style={[styles.shine, shine]} />
-          {typeof label === 'string' ? <HBase style={[styles.label, font]}>{label}</HBase> : label}
+          {typeof label === 'string' ? (
+            <HBase allowFontScaling={false} style={[styles.label, font]}>
+              {label}
+            </HBase>
+          ) : (
+            label
+          )}
         </View>
       </View>
     </TouchableScale>

@@ -44,38 +44,46 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  service._stopListenScreenCapture();
   device.set({platform: 'android', weChat: true});
   jest.restoreAllMocks();
   jest.useRealTimers();
 });
 
-test('a screenshot shows for five seconds, but only in the foreground and with the storage permission', async () => {
-  await open();
-  await takeScreenShot();
-  expect(panel()).toBeNull();
+test.each([
+  ['12', 'storage'],
+  ['13', 'pictures'],
+])(
+  'Android %s: a screenshot shows for five seconds, in the foreground and with the permission for %s',
+  async version => {
+    device.set({systemVersion: version, storagePermission: false});
+    await open();
+    await takeScreenShot();
+    expect(panel()).toBeNull();
 
-  device.set({storagePermission: true, appState: 'background'});
-  await takeScreenShot();
-  device.set({appState: 'active'});
-  await pass(0);
-  expect(panel()).toBeNull();
-  await takeScreenShot();
-  const first = picture();
-  expect(first).toMatch(/Screenshot_\d+\.png$/);
-  await pass(3000);
-  await takeScreenShot();
-  expect(picture()).not.toBe(first);
-  await pass(2000);
-  expect(panel()).toBeNull();
+    device.set({storagePermission: true, appState: 'background'});
+    await takeScreenShot();
+    device.set({appState: 'active'});
+    await pass(0);
+    expect(panel()).toBeNull();
+    await takeScreenShot();
+    const first = picture();
+    expect(first).toMatch(/Screenshot_\d+\.png$/);
+    await pass(3000);
+    await takeScreenShot();
+    expect(picture()).not.toBe(first);
+    await pass(2000);
+    expect(panel()).toBeNull();
 
-  cleanup();
-  service.listenerList.length = 0;
-  setLanguage('en');
-  await open();
-  await takeScreenShot();
-  expect(screen.queryByRole('button')).toBeNull();
-  setLanguage('zh');
-});
+    cleanup();
+    service.listenerList.length = 0;
+    setLanguage('en');
+    await open();
+    await takeScreenShot();
+    expect(screen.queryByRole('button')).toBeNull();
+    setLanguage('zh');
+  },
+);
 
 test('feedback opens at once, and a failed upload of the picture is retried', async () => {
   const show = jest.spyOn(FeedbackWebManager.getInstance(), 'show');

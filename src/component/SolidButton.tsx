@@ -71,7 +71,11 @@ export const SolidButton = memo(function SolidButton({
           isPressIn && {transform: [{translateY: offetY}]},
         ]}
       >
-        {customizeChildren ?? <Text style={[textStyle, styles.label, {fontFamily: appFont(), color}]}>{text}</Text>}
+        {customizeChildren ?? (
+          <Text allowFontScaling={false} style={[textStyle, styles.label, {fontFamily: appFont(), color}]}>
+            {text}
+          </Text>
+        )}
       </View>
     </TouchableOpacity>
   );

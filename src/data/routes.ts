@@ -294,6 +294,17 @@ const allRoutes: Record<RouteName, true> = {
 
 export const routeNames: readonly RouteName[] = Object.keys(allRoutes) as RouteName[];
 
+/** The way into the app. Each page leads on to the next or to the home, and none has a way back. */
+export const guideRoutes: readonly RouteName[] = [
+  'LoginLaunch',
+  'brand-intro',
+  'novice-questionnaire',
+  'Novice',
+  'LevelChoose',
+  'translation',
+  'upgrade-v9',
+];
+
 /** Pages for testers, which exist only while their tools are on. The first one leads to the others. */
 export const testRoutes: readonly RouteName[] = [
   'debug',

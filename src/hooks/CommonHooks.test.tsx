@@ -158,6 +158,16 @@ describe('by the clock', () => {
     expect(result.current[0]).toBe(0);
   });
 
+  test('a countdown that was stopped stays so, even if its timer runs once more', () => {
+    const timer = jest.spyOn(window, 'setInterval');
+    const {result} = renderHook(useSecondsLeft);
+    act(() => result.current[1](60));
+    act(() => result.current[1](0));
+    act(() => timer.mock.calls[0]![0]());
+    expect(result.current[0]).toBe(0);
+    timer.mockRestore();
+  });
+
   test('several quick taps cause one call, with the arguments of the last tap', async () => {
     const {result, rerender, unmount} = renderHook(
       ({page}) => useThrottledCallback((tap: number) => say(`${page} ${tap}`), [page]),

@@ -21,5 +21,6 @@ export function useSecondsLeft() {
     setStart({seconds, time: Date.now()});
     setLeft(seconds);
   }, []);
-  return [secondsLeft, setSecondsLeft] as const;
+  // The timer can run once more before the effect above clears it.
+  return [start.seconds && secondsLeft, setSecondsLeft] as const;
 }

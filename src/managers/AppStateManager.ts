@@ -1,6 +1,5 @@
 import {AppState, BackHandler, type AppStateStatus} from 'react-native';
 import {once} from 'es-toolkit';
-import {CocosViewModule} from '../../modules/CocosViewModule';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
@@ -9,7 +8,6 @@ import {BadgeManager} from '#/managers/BadgeManager';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
@@ -28,12 +26,6 @@ const mainTabs = new Set(['Home', 'Catalog', 'My', 'MyTab', 'Game', 'GameList'])
 /** Milliseconds in which a second press counts. */
 const BACK_WINDOW = 2000;
 const MOST_IDFA_TRIES = 30;
-
-/** Web games pause by themselves. */
-function isEngineOpen() {
-  const packages = PackageManager.getInstance();
-  return packages.getGameKey() !== '' && !packages.checkInWebGame();
-}
 
 const noAnswer = (error: unknown) => Log.w('The phone gives no advertising id : ', error);
 
@@ -81,11 +73,8 @@ export class AppStateManager {
       void this._requestIDFA();
       const name = this._currentState?.name;
       if (name) AnalyticsModule.trackViewScreen(name, name);
-      if (isEngineOpen()) void CocosViewModule?.onResume?.();
       GreetPopupListManager.getInstance().showGreetDialog();
       void KnowledgeManager.getInstance().syncRemoteData();
-    } else if (isAway(next) && isEngineOpen()) {
-      void CocosViewModule?.onPause?.();
     }
     this.appState = next;
   };

@@ -1,4 +1,5 @@
 import {isPlainObject, once} from 'es-toolkit';
+import {signal} from '#/common/observable';
 import {STORE_PUSH_MESSAGES, STORE_PUSH_MESSAGES_COUNT} from '#/common/StorageKeys';
 import {PushMessageType} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
@@ -38,6 +39,8 @@ export class PushMessageManager {
   unreadCountData: UnreadCounts = {};
   /** The latest request, until it is answered and the unread messages are counted. */
   private request?: Promise<unknown>;
+  /** Sent when the server's list has arrived and its unread messages are counted. */
+  readonly arrived = signal();
 
   constructor() {
     onUserLeave(() => {
@@ -53,6 +56,7 @@ export class PushMessageManager {
       if (!messages) return;
       this.pushMessages = messages;
       await this.calcUnreadMsg(messages);
+      this.arrived.send();
     });
     this.request = request;
     await request;

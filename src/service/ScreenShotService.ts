@@ -11,6 +11,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {deviceIds} from '#/service/deviceIds';
 import {LogService} from '#/service/LogService';
 import {isAway} from '#/utils/foreground';
+import {hasMediaPermissions} from '#/utils/initWritePermission';
 import {logFailure} from '#/utils/logFailure';
 
 /** `uri`: the path of the picture. */
@@ -20,7 +21,9 @@ type OnResult = (result: unknown) => void;
 
 /** Keywords in the names of screenshot folders. */
 const KEYWORDS = '截屏,screen';
-const READ_EXTERNAL_STORAGE = 'android.permission.READ_EXTERNAL_STORAGE';
+/** The permission to read screenshots. */
+const readPictures = () =>
+  hasMediaPermissions() ? 'android.permission.READ_MEDIA_IMAGES' : 'android.permission.READ_EXTERNAL_STORAGE';
 
 /** The phone's module that detects and takes screenshots. */
 export class ScreenCaptureUtil {
@@ -81,7 +84,7 @@ export class ScreenShotService {
     setTimeout(async () => {
       try {
         // The app may have gone to the background since.
-        if ((await PermissionsAndroid.check(READ_EXTERNAL_STORAGE)) && !isAway(this._appState)) start();
+        if ((await PermissionsAndroid.check(readPictures())) && !isAway(this._appState)) start();
       } catch (error) {
         console.warn('Screenshots stay unseen : ', error);
       }

@@ -1,7 +1,8 @@
 import blob from 'react-native-blob-util';
 import {attemptAsync} from 'es-toolkit';
+import {joinInside} from '../../common/files';
 import {platform} from '../../common/platform';
-import {getWritablePath} from '../../common/update/folders';
+import {DOWNLOAD_FOLDER, getWritablePath, UPDATE_FOLDER} from '../../common/update/folders';
 import {LATEST_RES_FOLDER_NAME, LOG_PATH} from '#/common/Constants';
 import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
@@ -12,6 +13,15 @@ const {fs} = blob;
 // ───── Places ─────
 
 export {getWritablePath};
+
+/** The scripts, which are signed, and the key-value store. */
+const PROTECTED: readonly string[] = [UPDATE_FOLDER, DOWNLOAD_FOLDER, 'mmkv'];
+
+/** Path of a folder that a data tree names. Throws if the name leads out of the documents or into a protected folder. */
+export function getDataPath(name: string) {
+  if (name.split('/').some(step => PROTECTED.includes(step))) throw new Error(`"${name}" is protected`);
+  return joinInside(getWritablePath(), name);
+}
 
 /** Path of a file shipped with the app, for file operations. */
 export const getAssetsPath = (name: string) =>
@@ -116,14 +126,15 @@ const freeBytes = ({free = 0, internal_free = '0', external_free = '-1'}: Usage)
 
 const showLowSpaceToast = () => toast(Strings.toast_storage_full, 2000);
 
-/** Calls `warn` when little space is left. */
+/** Calls `warn` when little space is left, and returns whether it did. */
 export async function checkFreeSpaceLessThan500Mb(warn = showLowSpaceToast) {
   const usage = await fs.df().catch(() => undefined);
-  if (!usage) return;
+  if (!usage) return false;
   const megabytes = Math.floor(freeBytes(usage) / 1_000_000);
   Log.d('Free space', megabytes, usage);
   Log.d('Free space', megabytes);
-  if (megabytes >= 500) return;
+  if (megabytes >= 500) return false;
   warn();
   Log.d('Free space less than 500Mb', megabytes);
+  return true;
 }

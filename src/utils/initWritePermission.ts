@@ -6,8 +6,11 @@ export const STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
 export const requestWritePermission = async () =>
   (await PermissionsAndroid.requestMultiple([STORAGE]))[STORAGE] === 'granted';
 
-/** Whether the app may write to Android's public folders. From version 13 on the permission is neither needed nor granted. */
+/** Android 13 has replaced the permission for storage: writing needs none, and reading one for each kind of media. */
+export const hasMediaPermissions = () => Number(getSystemVersion()) >= 13;
+
+/** Whether the app may write to Android's public folders. */
 export async function initWritePermission() {
-  if (Number(getSystemVersion()) >= 13) return true;
+  if (hasMediaPermissions()) return true;
   return requestWritePermission();
 }

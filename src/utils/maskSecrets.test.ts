@@ -28,6 +28,11 @@ test.each<[string, unknown, unknown]>([
     'phone: "138" code: "***" validation_code: *** ',
   ],
   ['several words', 'set(password: "six and seven", x: "a b")', 'set(password: "***", x: "a b")'],
+  [
+    'JSON text without its beginning',
+    String.raw`\"password":"a", "user_token\":\"b\"}`,
+    String.raw`\"password":"***", "user_token\":\"***\"}`,
+  ],
   ['other texts', '100% token, code 5 "password" %E5%B0%8F', '100% token, code 5 "password" %E5%B0%8F'],
 ])('%s', (_name, value, masked) => {
   const before = JSON.stringify(value);
@@ -80,4 +85,15 @@ test('a log file contains no personal data of the family', () => {
       `edit(nickname: "${name}", grade: 2)`,
     ].join('\n');
   expect(maskPersonal(record('13800000000', 'a@b.c', 'Tom Smith'))).toBe(record('***', '***', '***'));
+});
+
+test.each([
+  ['backslashes', '\\'],
+  ['an address that is encoded again and again', '25'],
+])('a long row from outside takes no longer than its length: %s', (_name, part) => {
+  const text = `phone=1&code%${part.repeat(100_000 / part.length)}`;
+  const before = process.cpuUsage();
+  maskPersonal(maskSecrets(text));
+  // Milliseconds; up to half a minute if the time grows with the square of the length.
+  expect(process.cpuUsage(before).user / 1000).toBeLessThan(1500);
 });

@@ -11,12 +11,12 @@ const secretName = new RegExp(`^(?:${secrets})$`, 'i');
 /** A quick check, because most lines contain no secret. */
 const hint = /token|openid|password|code|policy|signature/i;
 
-/** Members of JSON text. Group 2 holds the backslashes before a quote: JSON inside JSON text has one, three, seven. */
+/**
+ * Members of JSON text. Group 2 holds the backslashes before a quote: JSON inside JSON text has one, three, seven. They
+ * are read after the name, because a search that begins with them takes seconds in a long row.
+ */
 const jsonMember = (names: string) =>
-  new RegExp(
-    String.raw`((\\*)"(?:${names})\2"\s*:\s*)(?:\2"(?:[^"\\]|\2\2\\\\|\2\2\\"|\2\\[^"\\])+(?:\2")?|\d+)`,
-    'gi',
-  );
+  new RegExp(String.raw`("(?:${names})(\\*)"\s*:\s*)(?:\2"(?:[^"\\]|\2\2\\\\|\2\2\\"|\2\\[^"\\])+(?:\2")?|\d+)`, 'gi');
 /** Parameters of an address, arguments of a query, headers: `name=value`, `name: value`, `name: "several words"`. */
 const assignment = (names: string) =>
   new RegExp(String.raw`(\b(?:${names})(?:=|: ?)\\*"?)(?:(?<=")[^"\\]+|[^\s"\\&#,)]+)`, 'gi');
@@ -32,29 +32,34 @@ const maskPeople = maskNames(String.raw`phone|email|\w*nickname|user_name`);
 const maskTypedCode = maskNames('code');
 const contact = /\b(?:phone|email)\\*"?\s*[:=]/i;
 
-type Mask = (text: string) => string;
+/** `depth`: how often the text was URL-encoded. */
+type Mask = (text: string, depth?: number) => string;
 
 const encoded = /(?<![\w.~!*'()%-])[\w.~!*'()-]*%[\w.~!*'()%-]+/g;
-const maskEncoded = (mask: Mask) => (text: string) => {
-  try {
-    const decoded = decodeURIComponent(text);
-    const masked = mask(decoded);
-    return masked === decoded ? text : encodeURIComponent(masked);
-  } catch {
-    // The text has a plain percent sign and isn't URL-encoded.
-    return text;
-  }
+/** No address of the app is nested deeper, but one from outside can be: "%252525…" is encoded once more by each "25". */
+const DEEPEST = 8;
+const maskEncoded = (text: string, depth: number, mask: Mask) => {
+  if (depth === DEEPEST) return text;
+  return text.replace(encoded, part => {
+    try {
+      const decoded = decodeURIComponent(part);
+      const masked = mask(decoded, depth + 1);
+      return masked === decoded ? part : encodeURIComponent(masked);
+    } catch {
+      // The text has a plain percent sign and isn't URL-encoded.
+      return part;
+    }
+  });
 };
 
-const maskText = (text: string): string => {
+const maskText: Mask = (text, depth = 0) => {
   if (!hint.test(text)) return text;
-  return maskNamed(text)
-    .replace(/[^{}]+/g, record => (contact.test(record) ? maskTypedCode(record) : record))
-    .replace(encoded, maskEncoded(maskText));
+  const masked = maskNamed(text).replace(/[^{}]+/g, record => (contact.test(record) ? maskTypedCode(record) : record));
+  return maskEncoded(masked, depth, maskText);
 };
 
 /** For log files, which leave the phone: also masks the family's personal data. Call it after `maskSecrets`. */
-export const maskPersonal: Mask = text => maskPeople(text).replace(encoded, maskEncoded(maskPersonal));
+export const maskPersonal: Mask = (text, depth = 0) => maskEncoded(maskPeople(text), depth, maskPersonal);
 
 const isSecret = (name: string, value: unknown, record: object) => {
   if (typeof value !== 'number' && (typeof value !== 'string' || value === '')) return false;

@@ -14,11 +14,11 @@ const standing = (x: number, y: number, size: number, kids: N[]) => put(x - 60 *
 
 /** Fades into the page below. */
 const beam = (x: number, to: number, h: number, colour: string): N[] =>
-  Array.from({length: 9}, (_, i) => {
-    const reach = 1 - i * 0.09;
+  Array.from({length: 27}, (_, i) => {
+    const reach = 1 - i * 0.03;
     const middle = x + (to - x) * reach;
     const half = 8 + 44 * reach;
-    return sh(`M${x - 8} 0L${middle - half} ${h * reach}H${middle + half}L${x + 8} 0Z`, colour, {o: 0.025});
+    return sh(`M${x - 8} 0L${middle - half} ${h * reach}H${middle + half}L${x + 8} 0Z`, colour, {o: 0.0085});
   });
 const stageLights = (w: number, h: number): N[] => [
   ...beam(w * 0.14, w * 0.36, h, C.blue),
@@ -49,6 +49,14 @@ const cheering = (who: 'blue' | 'orange'): Picture => ({
     spark(who === 'blue' ? 112 : 18, 26, 7, C.yellow),
   ],
 });
+
+/** Behind the cards in portrait, as large as the friends who stand there in landscape. */
+const clouds: N[] = [
+  cloud(58, 46, 1.3, DUSK),
+  cloud(84, 112, 0.9, DUSK),
+  spark(28, 92, 6, C.mist),
+  spark(104, 22, 5, C.yellow),
+];
 
 // ───── Cards ─────
 
@@ -120,6 +128,7 @@ export const challengeCardPictures = {
   pk_top_pad: {w: 768, h: 350, kids: stageLights(768, 350)},
   pk_left: cheering('blue'),
   pk_right: cheering('orange'),
+  pk_clouds: {w: 130, h: 150, kids: clouds},
   pk_stars: {w: 375, h: 710, kids: night(375, 710, 64)},
   pk_list: {w: 375, h: 486, kids: [...night(375, 486, 40), ...stageLights(375, 400)]},
   challenge_card: {w: 340, h: 151, kids: plainCard},

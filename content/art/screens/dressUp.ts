@@ -173,7 +173,7 @@ export const dressUpPictures = {
   dress_glow: {w: 300, h: 90, kids: glow},
   dress_cancel1: button('#a9a3cf', 'close'),
   dress_confirm1: button(C.teal, 'tick'),
-  dress_cancel2: button('#9fb4c8', 'close'),
+  dress_cancel2: button('#a9a3cf', 'close'),
   dress_confirm2: button(C.orange, 'tick'),
   /** The tip points up at the coins. */
   dress_tips: {

@@ -1,6 +1,6 @@
 // The catalogue of games, the guide to coins, and the popup of a new mode.
-import {cast} from '../cast';
-import {pencil, put, stopwatch, hand as watchHand, trophy} from '../items';
+import {cast, hand, type Who} from '../cast';
+import {magnifier, pencil, put, stopwatch, hand as watchHand, trophy} from '../items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
 import {letter} from '../letter';
 import {btn, coin, glyph, spark, star} from '../parts';
@@ -54,6 +54,21 @@ const arena: Picture = {
     g(0, 0, [sh(bolt, C.yellow, {s: C.yellow, w: 5})], {x0: 172.5, y0: 78}),
   ],
 };
+
+const RAISED = 140;
+/** Shows what a category of games is about. */
+function host(who: Who, holds: N[]): Picture {
+  const {x, y} = hand(RAISED);
+  return {w: 156, h: 200, kids: [put(34, 12, [cast(who, 'joy', RAISED, 30, 5), put(x - 12, y - 12, holds, 1.1, -8)])]};
+}
+const shapes: N[] = [
+  rc(-20, -8, 24, 26, 5, shade(C.sky)),
+  rc(-20, -10, 24, 25, 5, C.sky),
+  sh('M2 16L14 -8L26 16Z', shade(C.yellow), {s: shade(C.yellow), w: 4}),
+  sh('M2 14L14 -10L26 14Z', C.yellow, {s: C.yellow, w: 4}),
+  el(-2, -20, 12, 12, shade(C.red)),
+  el(-2, -21.5, 12, 11.5, C.red),
+];
 
 /** Hills of a coin meadow in a corner of the page. */
 const corner = (isRight: boolean): Picture => {
@@ -127,6 +142,9 @@ const confirm = (words: string): Picture => ({
 
 export const gameListPictures = {
   game_hot: flame,
+  game_host_1: host('red', [...stopwatch, ...watchHand]),
+  game_host_2: host('blue', magnifier),
+  game_host_3: host('green', shapes),
   game_arena: arena,
   confirm_button_zh: confirm('知道了'),
   confirm_button_en: confirm('Got it'),

@@ -7,7 +7,7 @@ import {ribbon} from './finalTest';
 const peeking = (who: Who, mood: Mood, x: number, tilt: number): N =>
   g(0, 0, [head(who, mood, tilt)], {x0: x - 60 * 0.4, y0: 0, sc: 0.4});
 
-/** Friends behind a ribbon with the question. */
+/** Friends behind a ribbon with a greeting. */
 const name = (words: string): Picture => ({
   w: 214,
   h: 74,
@@ -20,6 +20,6 @@ const name = (words: string): Picture => ({
 });
 
 export const kidPictures = {
-  kid_name_zh: name('叫什么名字'),
-  kid_name_en: name("What's your name?"),
+  kid_name_zh: name('你好呀'),
+  kid_name_en: name('Hello!'),
 } satisfies Record<string, Picture>;

@@ -9,13 +9,16 @@ import type {Picture} from '../render';
 import {ribbon} from './finalTest';
 import {balloon} from './reports';
 
+/** Strings of flags at both ends of the heading. */
+const flags = {left: bunting(-8, 58, 96, 30, 5, 12), right: bunting(279, 30, 383, 58, 5, 12)};
+
 /** Words between two strings of flags. Avatar, heading and the card of figures cover the middle. */
 function party(words: string, w: number, h: number): Picture {
   const kids = [
     cloud(60, 104, 0.75),
     cloud(322, 96, 0.65),
-    ...bunting(-8, 58, 96, 30, 5, 12),
-    ...bunting(279, 30, 383, 58, 5, 12),
+    ...flags.left,
+    ...flags.right,
     balloon(28, 186, 0.72, C.pink, -6),
     balloon(66, 148, 0.5, C.yellow, 5),
     balloon(346, 180, 0.76, C.violet, 6),
@@ -58,7 +61,18 @@ const sides: N[] = [
   balloon(1004, 320, 0.8, C.red, -4),
 ];
 
+/**
+ * The strings of flags go on to the window's edge where the report is only a column. 20 units lie over the column, for the
+ * flag on its edge.
+ */
+const moreFlags = (kids: N[]): Picture => ({w: 580, h: 100, kids});
+
 export const learningReportPictures = {
+  learning_report_flags_left: moreFlags([...bunting(-10, 24, 552, 58, 27, 24), g(0, 0, flags.left, {x0: 560, y0: 0})]),
+  learning_report_flags_right: moreFlags([
+    g(0, 0, flags.right, {x0: -355, y0: 0}),
+    ...bunting(28, 58, 590, 24, 27, 24),
+  ]),
   learning_report_sides: {w: 1067, h: 420, kids: sides},
   learning_report_zh: party('太棒了', 375, 300),
   learning_report: party('Well done', 375, 300),

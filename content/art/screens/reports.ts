@@ -37,8 +37,8 @@ const party = (w: number, h: number, size: number): Picture => ({
     ...bunting(w * 0.5, 84, w + 6, 70, Math.round(w / 32), 20 * size),
     balloon(w * 0.07, h * 0.62, 0.8 * size, C.pink, -6),
     balloon(w * 0.15, h * 0.72, 0.62 * size, C.yellow, 5),
-    balloon(w * 0.93, h * 0.6, 0.85 * size, C.violet, 6),
-    balloon(w * 0.85, h * 0.74, 0.6 * size, C.red, -4),
+    // On a tablet the cards reach almost to the edge.
+    balloon(w - 32 * size, h * 0.6, 0.85 * size, C.violet, 6),
     bird(w * 0.3, h * 0.42, 0.9 * size),
     bird(w * 0.24, h * 0.45, 0.65 * size),
   ],

@@ -108,6 +108,8 @@ export const studyReportPictures = {
   report_a: badge('A'),
   report_b_plus: badge('B+'),
   report_b: badge('B'),
+  report_b_minus: badge('B-'),
+  report_c: badge('C'),
   report_desk: {w: 1229, h: 360, kids: desk},
   growing_bg_grid: {w: WIDE, h: HIGH, kids: squared},
   growing_card5: counter('#2f8fe6', 'pencil'),

@@ -72,15 +72,14 @@ const moon: N[] = [
   sh('M10 -34A35 35 0 1 0 34 14A28 28 0 1 1 10 -34Z', '#ffe99a'),
 ];
 
-/** The texts are on the meadow; a short screen crops the upper and lower edge. */
-function sleepingMeadow(w: number, h: number, [x, y, size]: [number, number, number]): Picture {
-  const line = y + 118 * size;
+/** The sleeper and the texts are on the meadow, which begins at `line`; a short screen crops the upper and lower edge. */
+function nightMeadow(w: number, h: number, line: number): Picture {
   const hill = (from: number, sway: number, colour: string) =>
     sh(
       `M0 ${round(from)}Q${w / 4} ${round(from - sway)} ${w / 2} ${round(from)}T${w} ${round(from - sway / 3)}V${h}H0Z`,
       colour,
     );
-  const isMoon = (at: number, height: number) => Math.hypot(at - w * 0.76, height - line * 0.36) < 64;
+  const isMoon = (at: number, height: number) => Math.hypot(at - w * 0.76, height - line * 0.42) < 64;
   return {
     w,
     h,
@@ -88,24 +87,22 @@ function sleepingMeadow(w: number, h: number, [x, y, size]: [number, number, num
       rc(0, 0, w, h, 0, SKY),
       el(w / 2, line, w * 0.8, line * 0.62, mix(SKY, C.violet, 0.35), {o: 0.5}),
       ...stars(w, line - 40, isMoon),
-      put(w * 0.76, line * 0.36, moon),
+      put(w * 0.76, line * 0.42, moon),
       cloud(round(w * 0.2), round(line * 0.44), 0.9, mix(SKY, C.lilac, 0.4)),
-      cloud(round(w * 0.88), round(line * 0.5), 0.7, mix(SKY, C.lilac, 0.55)),
+      cloud(round(w * 0.88), round(line * 0.64), 0.7, mix(SKY, C.lilac, 0.55)),
       hill(line - 46, 50, mix(MEADOW, SKY, 0.6)),
       hill(line - 8, -36, mix(MEADOW, SKY, 0.3)),
       hill(line + 22, 20, MEADOW),
       ...growth(w, h, line + 22),
-      put(x - 100 * size, y, sleeper, size),
-      snore(x - 8 * size, y - 2 * size, 9 * size, 0.9),
-      snore(x + 12 * size, y - 22 * size, 13 * size, 0.65),
     ],
   };
 }
 
 export const timeLimitPictures = {
-  ipadbg1: sleepingMeadow(375, 812, [187.5, 262, 1.1]),
-  ipadbg2: sleepingMeadow(1280, 800, [640, 250, 1.5]),
-  time_limit_popup: {w: 200, h: 160, kids: [...sleeper, snore(92, 24, 8, 0.9), snore(108, 6, 12, 0.65)]},
+  ipadbg1: nightMeadow(375, 812, 392),
+  ipadbg2: nightMeadow(1280, 800, 427),
+  /** Drawn larger on tablets. */
+  time_limit_popup: {w: 200, h: 160, density: 4, kids: [...sleeper, snore(92, 24, 8, 0.9), snore(108, 6, 12, 0.65)]},
   /** Foot of the lock's night sky. */
   night_hills: {
     w: 1024,

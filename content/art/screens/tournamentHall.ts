@@ -10,7 +10,7 @@ const beam = (x: number, to: number, wide: number): N =>
 
 /** In the middle the stars are faint, because cards and lists cover it. */
 const stars = Array.from({length: 46}, (_, i) => {
-  const [x, y] = [round(W * ((0.11 + i * 0.7549) % 1)), round(H * 0.86 * ((0.04 + i * 0.5698) % 1))];
+  const [x, y] = [round(10 + (W - 20) * ((0.11 + i * 0.7549) % 1)), round(12 + H * 0.84 * ((0.04 + i * 0.5698) % 1))];
   const isAside = x < 70 || x > W - 70;
   return isAside && i % 2 ? spark(x, y, 8, i % 4 > 1 ? C.mist : C.yellow) : el(x, y, 2, 2, C.white, {o: 0.4});
 });

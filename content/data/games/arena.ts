@@ -13,7 +13,7 @@ export const arena: Game[] = [
     isHot: true,
     texts: {
       title: text('口算对决', 'Sum Duel'),
-      subtitle: text('和小狐狸比口算', 'Quick sums with the fox'),
+      subtitle: text('和小狐狸比口算', 'Sums with the fox'),
       ability: text('又快又准', 'Quick and right'),
       time: minutes(2),
       rule: text(
@@ -42,7 +42,7 @@ export const arena: Game[] = [
     section: duels,
     texts: {
       title: text('大小对决', 'Number Duel'),
-      subtitle: text('大嘴巴，吃大数', 'The big mouth eats more'),
+      subtitle: text('大嘴巴，吃大数', 'Big mouth eats more'),
       ability: text('比较大小', 'Comparing numbers'),
       time: minutes(2),
       rule: text(
@@ -71,7 +71,7 @@ export const arena: Game[] = [
     section: duels,
     texts: {
       title: text('西瓜对决', 'Melon Duel'),
-      subtitle: text('三局两胜抢瓜王', 'Best of three for the king melon'),
+      subtitle: text('三局两胜抢瓜王', 'Best of three wins'),
       ability: text('推理与计划', 'Thinking ahead'),
       time: minutes(3),
       rule: text(

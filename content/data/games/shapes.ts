@@ -13,7 +13,7 @@ export const shapes: Game[] = [
     isLandscape: true,
     texts: {
       title: text('积木拼图', 'Cube Puzzle'),
-      subtitle: text('藏起来的也要数', 'Count the hidden ones too'),
+      subtitle: text('藏起来的也要数', 'Count the hidden ones'),
       ability: text('空间想象', 'Spatial thinking'),
       time: minutes(6),
       rule: text(
@@ -69,7 +69,7 @@ export const shapes: Game[] = [
     section: space,
     texts: {
       title: text('图形小镇', 'Shape Town'),
-      subtitle: text('圆的、方的、尖尖的', 'Round, square, pointed'),
+      subtitle: text('圆的、方的、尖尖的', 'Round, square, spiky'),
       ability: text('认识图形', 'Naming shapes'),
       time: minutes(5),
       rule: text(
@@ -101,7 +101,7 @@ export const shapes: Game[] = [
     section: measuring,
     texts: {
       title: text('角度舞会', 'Angle Dance'),
-      subtitle: text('张开手臂，跳起来', 'Open your arms and dance'),
+      subtitle: text('张开手臂，跳起来', 'Open arms and dance'),
       ability: text('认识角', 'Exploring angles'),
       time: minutes(4),
       rule: text(
@@ -129,7 +129,7 @@ export const shapes: Game[] = [
     section: measuring,
     texts: {
       title: text('大钟楼', 'Clock Tower'),
-      subtitle: text('当当当，几点了？', 'Ding dong, what time is it?'),
+      subtitle: text('当当当，几点了？', 'Ding dong, what time?'),
       ability: text('认识时间', 'Telling the time'),
       time: minutes(5),
       rule: text(

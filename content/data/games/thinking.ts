@@ -100,7 +100,7 @@ export const thinking: Game[] = [
     isHot: true,
     texts: {
       title: text('西瓜大战', 'Melon Match'),
-      subtitle: text('谁拿到最后一个？', 'Who gets the last one?'),
+      subtitle: text('谁拿到最后一个？', 'Who gets the last?'),
       ability: text('推理与计划', 'Thinking ahead'),
       time: minutes(5),
       rule: text(

@@ -35,6 +35,14 @@ function openCenter(set: MessageSet, counts: UnreadCounts) {
   readyNavigator()?.navigate('MyMessage');
 }
 
+function openUnloaded() {
+  const manager = PushMessageManager.getInstance();
+  manager.pushMessages = undefined;
+  manager.initRequests = async () => {};
+  void manager.setUnreadMsgCountData({[WELFARE]: 3, [SYSTEM]: 12});
+  readyNavigator()?.navigate('MyMessage');
+}
+
 /** The messages as part of the "Me" page on tablets. */
 function showPane() {
   keep('usual', {[DOCTOR]: 2, [SYSTEM]: 12});
@@ -70,6 +78,7 @@ export const messageScreens: Cases = {
   'Messages, system': () => openCenter('usual', {[SYSTEM]: 2}),
   'Messages, misshapen': () => openCenter('misshapen', {}),
   'Messages, none': () => openCenter('none', {}),
+  'Messages, not loaded': openUnloaded,
   'Messages, picture': openPicture,
   'Messages, HD pane': showPane,
   'Service account': () => openServicePage('TB10024518'),

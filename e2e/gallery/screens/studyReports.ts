@@ -10,7 +10,7 @@ import {byLang} from '#/utils';
 import type {Cases} from '../overlays/Case';
 
 const DAY = 86_400_000;
-const ratings = ['A+', 'A', 'B+', 'B'] as const;
+const ratings = ['A+', 'A', 'B+', 'B', 'B-', 'C'] as const;
 
 /** Of all kinds in turn, three a day; the latest `recent` ones are of the last 30 days. */
 export function madeReports(count: number, recent = count): StudyReportItem[] {

@@ -2,14 +2,15 @@ import {useSyncExternalStore} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {device} from '../device';
 
-const measure = () => ({...device.size, scale: window.devicePixelRatio, fontScale: 1});
+const measure = () => ({...device.size, scale: window.devicePixelRatio, fontScale: device.settings.fontScale});
 type Size = ReturnType<typeof measure>;
 
 let size = measure();
-/** The same record until the frame changes. */
+/** The same record until the frame or the letters change. */
 function current() {
   const {width, height} = device.size;
-  if (width !== size.width || height !== size.height) size = measure();
+  const {fontScale} = device.settings;
+  if (width !== size.width || height !== size.height || fontScale !== size.fontScale) size = measure();
   return size;
 }
 

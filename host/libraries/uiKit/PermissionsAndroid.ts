@@ -4,18 +4,23 @@ import {device} from '../device';
 const NOTIFICATIONS = 'android.permission.POST_NOTIFICATIONS';
 const CAMERA = 'android.permission.CAMERA';
 
-/** From Android 13 on it is never granted. The panel says how the person answers. */
+const PICTURES = 'android.permission.READ_MEDIA_IMAGES';
+
+/** From Android 13 on there are permissions for each kind of media, and the one for storage is never granted. */
+const hasMediaPermissions = () => parseInt(device.settings.systemVersion, 10) >= 13;
+
+/** The panel says how the person answers. */
 function askForStorage() {
-  const {refusesPermissions, systemVersion} = device.settings;
-  device.set({storagePermission: !refusesPermissions && parseInt(systemVersion, 10) < 13});
+  if (!hasMediaPermissions()) device.set({storagePermission: !device.settings.refusesPermissions});
 }
 
-/** All permissions but those for notifications and the camera are one, for storage. */
+/** All permissions but those for notifications, the camera and pictures are one, for storage. */
 export const PermissionsAndroid = {
   async check(permission: string) {
     const {notifications, camera, storagePermission} = device.settings;
     if (permission === CAMERA) return camera === 'allowed';
-    return permission === NOTIFICATIONS ? notifications : storagePermission;
+    if (permission === NOTIFICATIONS) return notifications;
+    return storagePermission && hasMediaPermissions() === (permission === PICTURES);
   },
   async requestMultiple(permissions: string[]) {
     device.note(`asks for ${permissions.join(', ')}`);

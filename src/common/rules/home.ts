@@ -1,8 +1,10 @@
 import {isPlainObject, mean} from 'es-toolkit';
+import {CourseType} from '#/data/DataType';
 import type {SectionId} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {
   CategoryNode,
+  CourseNode,
   CourseProgress,
   CourseTree,
   CurrentUnit,
@@ -119,6 +121,12 @@ export function lessonStatus(
 export function unitsOf({levels, category: categories}: CourseTree, levelId: number, category = 1) {
   const node = levels[levelId]?.children[category];
   return (node && categories[node.node_id]?.children) ?? [];
+}
+
+/** The unit's lessons that parents see listed: a numbered unit's report, which has no sections, is none. */
+export function taughtLessons({lessons}: CourseTree, {course_type, children}: CourseNode) {
+  if (course_type !== CourseType.NUMBER) return children;
+  return children.filter(({lesson_id}) => lessons[lesson_id]?.sections?.length);
 }
 
 /** Id of the unit's test; some units have none. */

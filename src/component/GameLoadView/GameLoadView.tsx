@@ -31,6 +31,8 @@ interface Props {
   visible: boolean;
   /** The game continues with another section or stage, and no voice is played. */
   isChangedGameKey?: boolean;
+  /** The start takes too long, so the child can leave during every phase. */
+  isLate?: boolean;
 }
 
 const hidden = {visible: false, progress: 10, touchable: false, closeVisible: false};
@@ -173,7 +175,7 @@ export class GameLoadView
     if (!visible) return null;
     return (
       <View style={layers.page}>
-        {closeVisible && <HomeButton onPress={this.leave} />}
+        {(closeVisible || this.props.isLate) && <HomeButton onPress={this.leave} />}
         {this.renderContent()}
         {!isNetConnected && <OfflineTip isLandscape={this.props.isLandscape} />}
         {touchable && <Pressable accessible={false} style={layers.cover} onPress={this.tellSlow} />}

@@ -1,10 +1,11 @@
 import React from 'react';
 import {Image, ImageBackground, StyleSheet, View} from 'react-native';
-import {isPad, scaleSize_portrait_real as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, isPad, scaleSize_portrait_real as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H12, H16, H22, H30} from '#/component/StyledText';
 import {HBase} from '#/component/StyledText/HBase';
 import {AvatarView} from '#/component/AvatarView';
+import {pictures} from '#/resource/generated';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';
@@ -14,6 +15,20 @@ import type {SectionReport} from './rules';
 const LIGHT = 126;
 const AVATAR = 0.78;
 const sizeOf = ({width, height}: {width: number; height: number}) => ({width: scale(width), height: scale(height)});
+
+/** The heading's flags go on beside the column. `width`: of the column, in points. */
+function MoreFlags({width}: {width: number}) {
+  const {learning_report_flags_left: left, learning_report_flags_right: right} = pictures;
+  const unit = width / 375;
+  const place = {position: 'absolute', top: 0, width: left.width * unit, height: left.height * unit} as const;
+  const outside = (20 - left.width) * unit;
+  return (
+    <>
+      <Image source={left.source} style={{...place, left: outside}} />
+      <Image source={right.source} style={{...place, right: outside}} />
+    </>
+  );
+}
 
 /** `width` in points. */
 function Party({width}: {width: number}) {
@@ -71,6 +86,7 @@ export function ReportHead({report, width, isPicture = false}: Props) {
   return (
     // The avatar starts below the text in the picture, which scales with the width.
     <View style={[styles.head, {width, paddingTop: width * 0.145}]}>
+      {isHdMode() && !isPicture && <MoreFlags width={width} />}
       <Party width={width} />
       <ImageBackground source={light.source} style={styles.light}>
         <AvatarView dressList={worn} disabled={isPicture} style={styles.avatar} />

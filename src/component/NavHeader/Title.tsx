@@ -19,6 +19,7 @@ function titleFont(size: number): TextStyle {
 export function Title({text, color, size}: {text: string; color?: ColorValue; size: number}) {
   return (
     <Text
+      allowFontScaling={false}
       numberOfLines={1}
       ellipsizeMode="tail"
       style={{...titleFont(size), color, fontSize: scaleSize(size), maxWidth: scaleSize(240)}}

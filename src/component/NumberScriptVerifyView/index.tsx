@@ -89,7 +89,7 @@ export class NumberScriptVerifyView extends Component<{visible: boolean}, State>
   render() {
     const {visible, ...card} = this.state;
     return (
-      <CustomizeModal visible={visible}>
+      <CustomizeModal visible={visible} isFitted>
         <NumberScriptCard {...card} onKey={this._onChangeText} onClose={this.hide} />
       </CustomizeModal>
     );

@@ -1,6 +1,7 @@
 import React, {useEffect, useState} from 'react';
 import {ImageBackground, Image, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {observable} from '#/common/observable';
 import {scaleSize_portrait as s, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H11, H13} from '#/component';
@@ -17,6 +18,9 @@ import {byLang} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 
 const WIDTH = 160;
+
+/** For a page that has a bubble of its own in the same place. */
+export const isGuideShown = observable(false);
 
 /** Whether the server offers a parent class. The first reply enables the bubble. */
 function useParentClass() {
@@ -51,7 +55,12 @@ export function ParentClassGuide({tabs, isHidden}: {tabs: TabItem[]; isHidden?: 
   const {width, height} = useDimensions();
   const {bottom} = useSafeAreaInsets();
   const place = tabs.findIndex(({type}) => type === TabType.Discover);
-  if (isHidden || !isOffered || !isDue || hasBanner || place < 0) return null;
+  const isShown = !isHidden && isOffered && Boolean(isDue) && !hasBanner && place >= 0;
+  useEffect(() => {
+    isGuideShown.set(isShown);
+    return () => isGuideShown.set(false);
+  }, [isShown]);
+  if (!isShown) return null;
 
   const tabWidth = Math.min(width, height) / tabs.length;
   const right = tabWidth * (tabs.length - place - 0.5) - s(WIDTH / 2);

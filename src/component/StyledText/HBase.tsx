@@ -18,8 +18,13 @@ const none = {height: 0};
 export const roomOf = (text: ReactNode, style: StyleProp<TextStyle>) =>
   !text && text !== 0 && !StyleSheet.flatten(style)?.minHeight && none;
 
+const growing = {maxFontSizeMultiplier: 1.3};
+const fixed = {allowFontScaling: false};
+/** Texts grow with the system's letters as far as the pages have room. Where lines are limited, they would be cut. */
+export const growthOf = ({numberOfLines}: TextProps) => (numberOfLines ? fixed : growing);
+
 /** The base text, without a font size. Classes override the defaults, and `style` overrides all classes. */
 export const HBase = memo(function HBase({style, className, ...rest}: Props) {
   const classes = classStyle(cn('text-[#3c3c43]', `font-[${appFont()}]`, className));
-  return <Text {...rest} style={[classes, roomOf(rest.children, style), withLineHeight(style)]} />;
+  return <Text {...growthOf(rest)} {...rest} style={[classes, roomOf(rest.children, style), withLineHeight(style)]} />;
 });

@@ -2,14 +2,14 @@ import React, {memo} from 'react';
 import {Text, type TextProps, type TextStyle} from 'react-native';
 import {appFont} from '#/common/appFont';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
-import {roomOf} from './HBase';
+import {growthOf, roomOf} from './HBase';
 
 /** A text whose font and size are fixed; the caller's style may change all else. */
 function member(size: number, defaults: TextStyle) {
   const makeStyles = () => ({fontFamily: appFont(), fontSize: scaleSize_portrait(size)});
   const Member = memo(function Member({style, ...rest}: TextProps) {
     const fixed = useStyleSheet(makeStyles);
-    return <Text {...rest} style={[defaults, roomOf(rest.children, style), style, fixed]} />;
+    return <Text {...growthOf(rest)} {...rest} style={[defaults, roomOf(rest.children, style), style, fixed]} />;
   });
   Member.displayName = `H${size}`;
   return Member;

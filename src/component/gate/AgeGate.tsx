@@ -79,7 +79,7 @@ export class AgeGate extends Component<Layout & {visible: boolean}, {visible: bo
   render() {
     const {size, Entry} = this.props;
     return (
-      <CustomizeModal visible={this.state.visible} onRequestClose={this.close}>
+      <CustomizeModal visible={this.state.visible} isFitted onRequestClose={this.close}>
         <Card size={size} Entry={Entry} verify={this.verify} onClose={this.close} />
       </CustomizeModal>
     );

@@ -36,6 +36,11 @@ describe('CountDown', () => {
     expect(jest.getTimerCount()).toBe(0);
   });
 
+  test('a local time ends by the clock of the phone', () => {
+    jest.setSystemTime(new Date(2026, 11, 31, 22, 30));
+    expect(render(<CountDown endDateUnix="2027-01-01T00:00" format="H:mm" />).container.textContent).toBe('1:30');
+  });
+
   test.each([
     ['an end in seconds', 1_900_000_000, 'ss'],
     ['an end that is no number', '9900000000000', 'ss'],

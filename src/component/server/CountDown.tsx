@@ -6,14 +6,20 @@ import {formatDuration} from './formatDuration';
 const TICK_MS = 1000;
 
 interface Props {
-  /** Milliseconds since 1970, by the device clock. Anything but a number shows an empty text. */
+  /**
+   * Milliseconds since 1970, by the device clock, or a local time such as "2027-01-01T00:00". Anything else shows an empty
+   * text.
+   */
   endDateUnix?: unknown;
   /** A template of `formatDuration`. Anything but a string shows an empty text. */
   format?: unknown;
   style?: StyleProp<TextStyle>;
 }
 
-function timeLeft(end: unknown, format: unknown) {
+const LOCAL_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d$/;
+
+function timeLeft(given: unknown, format: unknown) {
+  const end = typeof given === 'string' && LOCAL_TIME.test(given) ? Date.parse(given) : given;
   if (typeof end !== 'number' || !Number.isFinite(end) || typeof format !== 'string') return '';
   const left = end - Date.now();
   return left > 0 ? formatDuration(left, format) : '';

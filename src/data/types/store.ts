@@ -41,6 +41,8 @@ export interface OldUserFields {
 
 export interface UserState extends OldUserFields, Partial<Omit<LoginData, 'user_info'>> {
   user_info?: UserInfoRecord;
+  /** Part of the reply to a login, with its token. Only older versions have stored it. */
+  user?: object;
   is_agree_privacy?: boolean;
 
   user_name?: string;

@@ -1,14 +1,10 @@
 import {Strings} from '#/resource/Strings';
 
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
-
-/** Minutes are rounded, so there can be 60 of them. */
+/** Rounded to minutes. */
 function partsOf(seconds: number) {
-  const days = Math.floor(seconds / DAY);
-  const hours = Math.floor((seconds - days * DAY) / HOUR);
-  return {days, hours, minutes: Math.round((seconds - days * DAY - hours * HOUR) / MINUTE)};
+  const minutes = Math.round(seconds / 60);
+  const hours = Math.floor(minutes / 60);
+  return {days: Math.floor(hours / 24), hours: hours % 24, minutes: minutes % 60};
 }
 
 const isKnown = (now: number, end: number) => now > 0 && end > 0;

@@ -33,7 +33,7 @@ test.each<[now: number, end: number, isReward: boolean, long: string, short: str
   [0, 10, false, '', ''],
   [10, 10, false, '挑战赛已结束', '比赛结束'],
   [11, 10, true, '已结束，奖励已领取', '比赛结束'],
-  [1, 14_381, false, '距结束0天3小时60分', '3小时60分'],
+  [1, 14_381, false, '距结束0天4小时0分', '4小时0分'],
   [1, 90_061, false, '距结束1天1小时1分', '1天1小时'],
 ])('the count-down at %i of %i', (now, end, isReward, long, short) => {
   expect([getCountDownStr(now, end, isReward), getListCountDownStr(now, end)]).toEqual([long, short]);

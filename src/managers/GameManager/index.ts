@@ -180,12 +180,12 @@ export class GameManager {
     return unlockedModes(type, modes, place, before, this.currentGameData[chapter]);
   }
 
-  /** Announces these modes one after the other. Resolves once the last one is confirmed. */
+  /** Announces these modes, which the popup queue shows one after the other. Resolves once the last one is confirmed. */
   async checkDifficultyUnlock() {
     const {id: gameId} = runningGame;
-    for (const {title = ''} of this.getUnlockedModes()) {
-      await new Promise<void>(resolve => RootPopUpManager.getInstance().showGameNewMode(gameId, title, resolve));
-    }
+    const announce = (mode: string) =>
+      new Promise<void>(resolve => RootPopUpManager.getInstance().showGameNewMode(gameId, mode, resolve));
+    await Promise.all(this.getUnlockedModes().map(({title = ''}) => announce(title)));
     return '';
   }
 

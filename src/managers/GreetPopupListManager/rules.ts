@@ -1,4 +1,4 @@
-import type {RouteName} from '#/data/routes';
+import {guideRoutes, type RouteName} from '#/data/routes';
 import type {Greeting, GreetingAnimations} from '#/data/types/popup';
 
 export const without = (greetings: Greeting[], others: Greeting[]) =>
@@ -12,12 +12,7 @@ export function firstUnviewed(offered: Greeting[], viewed: Greeting[], {animatio
 
 /** Pages of the first-run guide and the login flow that can lie over the main screen. */
 const flows: readonly RouteName[] = [
-  'LoginLaunch',
-  'brand-intro',
-  'novice-questionnaire',
-  'Novice',
-  'LevelChoose',
-  'translation',
+  ...guideRoutes,
   'Grade',
   'what-is-your-age',
   'login',

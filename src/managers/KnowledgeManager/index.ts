@@ -114,6 +114,8 @@ export class KnowledgeManager {
 
   /** In the order in which they came. */
   pSetLogList: ProblemSetLog[] = [];
+  /** How many logs, from the first one on, are stored in the archive in their present state. */
+  archivedLogs = 0;
   /** The server's sync time at the last exchange. */
   lastUpdateTimestamp = 0;
   /** When the last attempt ended, by the device's clock. */
@@ -219,11 +221,13 @@ export class KnowledgeManager {
   /** Must stay synchronous: a log added in between would be stored as the new user's. */
   private loadUser() {
     this.userKey = DataDB.getCurrentUserKey();
-    const logs = storedLogs();
+    const stored = storedLogs();
+    const {logs} = stored;
     this.clear();
     callSafely(() => this.readContent());
-    this.lastUpdateTimestamp = storedSyncTime(logs);
+    this.lastUpdateTimestamp = storedSyncTime(stored);
     this.pSetLogList = logs;
+    this.archivedLogs = stored.archived;
     this.chapterReviewTimesInfo = storedReviews();
     this.finishedProblemSets = 0;
     for (const batch of batchesOf(logs)) this.updateData(batch);
@@ -256,6 +260,7 @@ export class KnowledgeManager {
 
   private clear() {
     this.pSetLogList = [];
+    this.archivedLogs = 0;
     this.pSetInfoMap = new Map();
     this.chapterTestInfoMap = new Map();
     this.psIdMap = new Map();

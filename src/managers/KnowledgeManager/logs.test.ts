@@ -1,5 +1,10 @@
 import {storage} from '../../../common/storege';
-import {STORE_KNOWLEDGE, STORE_OLD_KNOWLEDGE_STATE, STORE_PROBLEM_SET_LOGS} from '#/common/StorageKeys';
+import {
+  STORE_KNOWLEDGE,
+  STORE_OLD_KNOWLEDGE_STATE,
+  STORE_PROBLEM_SET_LOGS,
+  STORE_RECENT_PROBLEM_SET_LOGS,
+} from '#/common/StorageKeys';
 import {LearningType, ProblemSetLogType} from '#/data/DataType';
 import {EventName} from '#/data/EventNames';
 import type {ProblemSetLog, WireProblemSetLog} from '#/data/types/practice';
@@ -246,6 +251,39 @@ test('a restart sends nothing twice, and a damaged list is fetched again from th
     void practice.syncRemoteData({isForce: true});
     expect(exchanges.at(-1)!.since).toBe(0);
   }
+});
+
+test('a new log is stored without those of all years, and none is lost or doubled by a kill between two writes', async () => {
+  const archive = () => DataDB.getUserItem(STORE_PROBLEM_SET_LOGS);
+  const recentKey = DataDB.getCurrentUserKey() + STORE_RECENT_PROBLEM_SET_LOGS;
+  practice.addProblemSetLog(Array.from({length: 150}, () => finish(21, {syncTime: 1})));
+  await restart();
+  const before = archive();
+  play(31);
+  await answer(2);
+  expect(archive()).toBe(before);
+  await restart();
+  expect([stars(31), practice.pSetLogList.length, practice.lastUpdateTimestamp]).toEqual([[1], 151, 2]);
+
+  // So many that they are added to the others. The app is killed after each write of logs.
+  const {set} = storage;
+  for (let writes = 1; writes <= 3; writes++) {
+    let left = writes;
+    const phone = jest.spyOn(storage, 'set');
+    phone.mockImplementation((key, value) => !key.endsWith('problem_set_logs') || left-- <= 0 || set(key, value));
+    practice.addProblemSetLog(Array.from({length: 100}, () => finish(41)));
+    phone.mockRestore();
+    const all = structuredClone(practice.pSetLogList);
+    await restart();
+    expect(practice.pSetLogList).toEqual(all);
+  }
+  expect(storage.getString(recentKey)).toBe('[]');
+
+  // The server sends again what is lost.
+  play(31);
+  DataDB.setUserItem(STORE_PROBLEM_SET_LOGS, '[');
+  await practice.init();
+  expect([practice.pSetLogList.length, practice.lastUpdateTimestamp]).toEqual([1, 0]);
 });
 
 test('an exchange before the stored logs are read does not overwrite them', async () => {

@@ -1,6 +1,11 @@
 import {isNil, isPlainObject, omitBy, pick} from 'es-toolkit';
 import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
-import {STORE_CHAPTER_REVIEWS, STORE_PROBLEM_SET_LOGS, STORE_PROBLEM_SET_SYNC_TIME} from '#/common/StorageKeys';
+import {
+  STORE_CHAPTER_REVIEWS,
+  STORE_PROBLEM_SET_LOGS,
+  STORE_PROBLEM_SET_SYNC_TIME,
+  STORE_RECENT_PROBLEM_SET_LOGS,
+} from '#/common/StorageKeys';
 import {LearningType, ProblemSetLogType} from '#/data/DataType';
 import {EventName} from '#/data/EventNames';
 import type {ProblemSetLog, WireProblemSetLog} from '#/data/types/practice';
@@ -22,22 +27,50 @@ import {storedSections} from './recommend';
 const PAUSE = 10_000;
 const RETRIES = 3;
 
+/** The logs of all years are a large item, so new and changed ones are stored separately until there are so many. */
+const MOST_RECENT = 100;
+
 const isLog = (log: Partial<ProblemSetLog>): log is ProblemSetLog =>
   Number.isFinite(log.node_id) && Number.isFinite(log.updateTime);
+const keyOf = (node: number, time: number) => `${node} ${time}`;
 
-export const storedLogs = () =>
-  storedRecords<ProblemSetLog>(DataDB.getCurrentUserKey() + STORE_PROBLEM_SET_LOGS).filter(isLog);
-/** If logs were lost, the newest remaining one has an older sync time, from which the server has to send them again. */
-export const storedSyncTime = (logs: readonly ProblemSetLog[]) =>
+const readLogs = (key: string) => storedRecords<ProblemSetLog>(DataDB.getCurrentUserKey() + key).filter(isLog);
+
+/** If both items have a log, the recent one has its latest state. */
+export function storedLogs() {
+  const recent = readLogs(STORE_RECENT_PROBLEM_SET_LOGS);
+  const newer = new Set(recent.map(log => keyOf(log.node_id, log.updateTime)));
+  const archive = readLogs(STORE_PROBLEM_SET_LOGS).filter(log => !newer.has(keyOf(log.node_id, log.updateTime)));
+  return {logs: [...archive, ...recent], archived: archive.length};
+}
+/**
+ * If logs were lost, the newest remaining one has an older sync time, from which the server has to send them again.
+ * Recent logs without an archive mean that it was lost.
+ */
+export const storedSyncTime = ({logs, archived}: ReturnType<typeof storedLogs>) =>
   Math.min(
     Number(DataDB.getUserItem(STORE_PROBLEM_SET_SYNC_TIME)) || 0,
-    logs.reduce((newest, {syncTime = 0}) => Math.max(newest, syncTime), 0),
+    archived && logs.reduce((newest, {syncTime = 0}) => Math.max(newest, syncTime), 0),
   );
+
+/** For all changes of logs in the list, so that `flushDB` stores them. */
+export function changeLog(manager: KnowledgeManager, log: ProblemSetLog, change: Partial<ProblemSetLog>) {
+  Object.assign(log, change);
+  manager.archivedLogs = Math.min(manager.archivedLogs, manager.pSetLogList.lastIndexOf(log));
+}
 
 export function flushDB(this: KnowledgeManager) {
   // The current user's stored logs are not loaded yet, and would be overwritten.
   if (this.userKey !== DataDB.getCurrentUserKey()) return;
-  DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
+  const logs = this.pSetLogList;
+  const storeRecent = () => DataDB.setUserItemList(STORE_RECENT_PROBLEM_SET_LOGS, logs.slice(this.archivedLogs));
+  // Also before the archive is written: a kill after either write loses nothing.
+  storeRecent();
+  const isDue = this.archivedLogs === 0 || logs.length - this.archivedLogs > MOST_RECENT;
+  if (isDue && DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, logs)) {
+    this.archivedLogs = logs.length;
+    storeRecent();
+  }
   DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
   DataDB.setUserItemObj(STORE_CHAPTER_REVIEWS, Object.fromEntries(this.chapterReviewTimesInfo));
 }
@@ -158,7 +191,7 @@ export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: 
     // A listener that throws must not block all later exchanges.
     callSafely(() => {
       this.saveRemoteLogs(data.current_sync_time, data.ps_logs);
-      for (const log of sent) log.syncTime = this.lastUpdateTimestamp;
+      for (const log of sent) changeLog(this, log, {syncTime: this.lastUpdateTimestamp});
       if (sent.length === LIMIT_LOG_MAX_COUNT) this.isShouldSync = true;
       if (sent.length > 0) this.flushDB();
       const events = EventManager.getInstance();
@@ -178,8 +211,6 @@ export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: 
   });
 }
 
-const keyOf = (node: number, time: number) => `${node} ${time}`;
-
 export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverLogs?: WireProblemSetLog[] | null) {
   if (Number.isFinite(syncTime)) this.lastUpdateTimestamp = syncTime;
   if (Array.isArray(serverLogs)) {
@@ -187,7 +218,7 @@ export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverL
     const news = serverLogs.filter(isWireLog).filter(({node_id, client_timestamp}) => {
       const known = held.get(keyOf(node_id, client_timestamp));
       // The server has it, so it need not be sent.
-      if (known) known.syncTime ??= this.lastUpdateTimestamp;
+      if (known && known.syncTime === undefined) changeLog(this, known, {syncTime: this.lastUpdateTimestamp});
       return !known;
     });
     this.addProblemSetLogs(
@@ -202,6 +233,7 @@ export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverL
 export function resetlastUpdateTimestamp(this: KnowledgeManager) {
   this.lastUpdateTimestamp = 0;
   for (const log of this.pSetLogList) delete log.syncTime;
+  this.archivedLogs = 0;
   this.isShouldSync = true;
   this.isSyncing = false;
   this.renewList();

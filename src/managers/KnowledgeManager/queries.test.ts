@@ -97,10 +97,10 @@ const at = (day: number, hour = 0, minute = 0, ms = 0) => new Date(2026, 2, day,
 test.each([
   [at(1, 23, 59), at(1, 23, 59, 999), '今天'],
   [at(1, 23, 59), at(2), '昨天'],
-  [at(1, 10), at(3), '昨天'],
-  [at(1, 10), at(3, 0, 0, 1), '最近7天'],
-  [at(1, 10), at(9), '最近7天'],
-  [at(1, 10), at(9, 0, 0, 1), '更早'],
+  [at(1, 10), at(2, 23, 59), '昨天'],
+  [at(1, 10), at(3), '最近7天'],
+  [at(1, 10), at(8, 23, 59), '最近7天'],
+  [at(1, 10), at(9), '更早'],
 ])('the period of %d, seen at %d, is %s', (time, now, title) => {
   expect(calTimeDiff(time, now).title).toBe(title);
 });

@@ -8,12 +8,10 @@ import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
-import {calDayLeftMilliSeconds} from '#/utils/Utils';
+import {daysBetween} from '#/utils/Utils';
 import type {KnowledgeManager} from './index';
 
 // The sections that a kid has practised recently, and the recommended ones.
-
-const DAY = 86_400_000;
 
 /** The sections of a period, the last finished first. */
 export interface RecentSections {
@@ -22,12 +20,12 @@ export interface RecentSections {
   data: {node_id: number}[];
 }
 
-/** The period of `time`: its own calendar day, then by the days since the midnight after it. */
+/** The period of `time`, by calendar days. */
 export function calTimeDiff(time: number, now: number): Pick<RecentSections, 'title' | 'order'> {
-  const sinceDayEnd = now - time - calDayLeftMilliSeconds(time);
-  if (sinceDayEnd < 0) return {title: Strings.today, order: 0};
-  if (sinceDayEnd <= DAY) return {title: Strings.yesterday, order: 1};
-  if (sinceDayEnd <= 7 * DAY) return {title: Strings.recentlySevenDays, order: 2};
+  const days = daysBetween(time, now);
+  if (days <= 0) return {title: Strings.today, order: 0};
+  if (days === 1) return {title: Strings.yesterday, order: 1};
+  if (days <= 7) return {title: Strings.recentlySevenDays, order: 2};
   return {title: Strings.earlier, order: 3};
 }
 

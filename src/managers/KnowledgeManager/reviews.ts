@@ -7,6 +7,7 @@ import {FunService} from '#/service/FunService';
 import {storedRecord} from '#/service/storedRecords';
 import {getTodayDateStringPad} from '#/utils/Utils';
 import type {KnowledgeManager} from './index';
+import {changeLog} from './logs';
 import {oldestFirst} from './model';
 
 // Chapter tests and chapter reviews.
@@ -29,7 +30,7 @@ export function updateChapterTestAnimateStatus(this: KnowledgeManager, nodeId: n
     log => log.node_id === nodeId && log.type === ProblemSetLogType.FINISH && log.score === test.score,
   );
   const kept = oldestFirst(results).at(-1);
-  if (kept) kept.finished_animation = true;
+  if (kept) changeLog(this, kept, {finished_animation: true});
   this.flushDB();
   this.chapterTestListenerMap.tell([nodeId]);
 }

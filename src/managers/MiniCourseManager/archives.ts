@@ -8,7 +8,7 @@ import type {CourseResourceEntry} from '#/data/types/course';
 import {ArchiveManager, unpackDownload} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
 import {courseTree} from '#/state/courses';
-import {checkDir, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
+import {checkDir, getAssetsPath, getDataPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 
 export type Archives = Record<string, CourseResourceEntry>;
@@ -21,7 +21,7 @@ export async function downloadArchive({package: path, md5}: CourseResourceEntry,
 // ───── Archives of the whole tree ─────
 
 async function install(entry: CourseResourceEntry, isLocal: boolean) {
-  const folder = joinInside(getWritablePath(), entry.unzip_path);
+  const folder = getDataPath(entry.unzip_path);
   const name = `${entry.md5}.${entry.type}`;
   if (!isLocal) {
     const file = joinInside(folder, name);

@@ -90,6 +90,8 @@ test('a folder gets only changed files, a packed archive is replaced; a failure 
   const faults: Partial<VersionEntry>[] = [
     {type: 'rar'},
     {type: 'zip', unzip_path: '../out'},
+    {type: 'zip', unzip_path: 'x/../rn_update/business'},
+    {type: 'zip', unzip_path: './mmkv'},
     {type: 'zip', unzip_path: 'x'},
   ];
   for (const fault of faults) {
@@ -99,7 +101,7 @@ test('a folder gets only changed files, a packed archive is replaced; a failure 
   expect(await install()).toBe(true);
   expect(await archive()).toBe(sets.md5);
   expect(await fs.ls(getWritablePath('CoursePack/topic'))).toContain('game.json');
-  expect(await fs.ls(getWritablePath(HOT_RES_TEMP_PATH))).toEqual([`${later.tree.md5}.json`]);
+  expect(await fs.ls(getWritablePath(HOT_RES_TEMP_PATH))).not.toContain(`${later.tree.md5}.json`);
 });
 
 const INSTALLATION = 500;

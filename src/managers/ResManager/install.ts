@@ -13,6 +13,7 @@ import {
   LATEST_RES_FOLDER_ABSOLUTE_PATH,
   checkDir,
   getAssetsPath,
+  getDataPath,
   getWritablePath,
   unlinkIfExists,
 } from '#/utils/FileUtils';
@@ -50,7 +51,7 @@ async function installPackage(
   if (type !== 'zip') throw `ResManager cannot install type : ${type}`;
   const isExist = await fs.exists(file);
   if (isLocal) return Log.i(`local res not do unzip, type : ${type}, isExist : ${isExist}, data path : ${file}`);
-  const folder = joinInside(getWritablePath(), unzip_path);
+  const folder = getDataPath(unzip_path);
   Log.i(`unzip type : ${type}, isExist : ${isExist}, data path : ${file} -> ${folder} `);
   return unpack(manager, file, folder);
 }
@@ -70,23 +71,21 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
     const name = isLocal ? md5 : remoteMd5;
     return name && joinInside(base, `${name}.${type}`);
   };
-  const readTree = async () => {
-    const file = fileOf(versions.tree);
-    return file ? (JSON.parse(await fs.readFile(file, 'utf8')) as object) : undefined;
-  };
-  const install = async ([, entry]: [string, VersionEntry]) => {
+  /** A download is deleted after its use, also if that fails. */
+  const use = async <Result>(entry: VersionEntry, work: (file: string) => Promise<Result>) => {
     const file = fileOf(entry);
-    if (!file) return;
+    if (!file) return undefined;
     try {
-      await installPackage(this, file, entry, isLocal);
+      return await work(file);
     } finally {
-      if (!isLocal) void unlinkIfExists(file).catch(noop);
+      if (!isLocal) await unlinkIfExists(file).catch(noop);
     }
   };
 
-  const tree = readTree();
+  const tree = use(versions.tree, async file => JSON.parse(await fs.readFile(file, 'utf8')) as object);
   const packages = entriesOf(versions).filter(([name]) => name !== 'tree');
-  const results = await Promise.allSettled([tree, ...packages.map(install)]);
+  const installs = packages.map(([, entry]) => use(entry, file => installPackage(this, file, entry, isLocal)));
+  const results = await Promise.allSettled([tree, ...installs]);
   const failures = results.flatMap(result => (result.status === 'rejected' ? [result.reason] : []));
   for (const reason of failures) trackDebug(String(reason));
   let isInstalled = failures.length === 0;

@@ -8,6 +8,7 @@ import {EventManager} from '#/managers/EventManager';
 import {DataDB} from '#/service/DataDB';
 import {connectBackend} from '#/testing';
 import {getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {downloadPack} from './downloadPack';
 import {ResourceManager} from './index';
 
 const {fs} = blob;
@@ -100,6 +101,20 @@ test('a failed update changes nothing, and a successful one downloads only new f
   expect(await treeVersion()).toBe(packs.remoteResourceInfo[TREE]!.version);
   const paths = (await sent()).map(({path}) => path);
   expect(paths).not.toContainEqual(expect.stringContaining(images!.md5));
+});
+
+test('games use the installed pack if the newer one cannot be downloaded, unless it lacks a game', async () => {
+  await download(LESSON);
+  const installed = packs.getResourceInfo(LESSON)!;
+  const [game] = installed.dependencies;
+  await packs.installGamePackage(game!);
+  await publish(LESSON, 'next');
+  packs.remoteResourceInfo = {};
+  expect(await packs.checkResourceUpdate(LESSON)).toBe(true);
+  device.set({network: 'none'});
+  expect(await downloadPack(LESSON)).toBe(installed);
+  Object.assign(game!, {version: 1, md5: 'lost'});
+  await expect(downloadPack(LESSON)).rejects.toBeTruthy();
 });
 
 test('a game is updated with a diff, unless the result was faulty', async () => {

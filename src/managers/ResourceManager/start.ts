@@ -2,13 +2,19 @@ import blob from 'react-native-blob-util';
 import {ALL_RESOURCE_INFO, LOCAL_CONFIG_ASSETS_PATH, RESOURCE_PACK_PATH, RESOURCE_TEMP_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ESSENTIAL_PACK_IDS} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
+import {delay} from '#/utils';
 import {checkDir, getAssetsPath, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {isOlder} from './files';
 import type {Packs, ResourceManager} from './index';
 
 const {fs} = blob;
+
+/** In ms. */
+const REST = 1000;
 
 /** Logs a failure, so that the start of the app continues. */
 const attempt = async (what: string, work: () => unknown) => {
@@ -38,8 +44,14 @@ export async function init(this: ResourceManager) {
   void refresh(this);
 }
 
+/** The checks begin after the first screen, which so many requests would delay. */
 async function refresh(manager: ResourceManager) {
+  const isShown = new Promise<void>(resolve => {
+    TaskManager.getInstance().registerTask(TaskCond.ShowNavigation, resolve, {debugName: 'ResourceManager'});
+  });
   await manager.unzipEssentialCocosPackage();
+  await isShown;
+  await delay(REST);
   for (const id of Object.keys(manager.localResourceInfo)) void manager.downloadResource(Number(id), false);
 }
 

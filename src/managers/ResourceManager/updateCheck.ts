@@ -1,6 +1,6 @@
 import blob from 'react-native-blob-util';
 import {ResourceId} from '#/data/Enumerations';
-import type {Dependency} from '#/data/types/resources';
+import type {Dependency, PackRecord} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {shippedCopy} from '#/managers/DownloadManager';
 import {assetExists} from '#/utils/FileUtils';
@@ -75,8 +75,13 @@ async function needsDownload(manager: ResourceManager, id: number) {
     Log.i(`checkResourceUpdate resourceInfo is outdated, resource_id : ${id}`);
     return true;
   }
-  for (const dependency of known.dependencies) {
-    dependency.parent_resource_id = id;
+  return lacksGames(manager, known);
+}
+
+/** Whether a game of the pack has to be downloaded. */
+export async function lacksGames(manager: ResourceManager, {resource_id, dependencies}: PackRecord) {
+  for (const dependency of dependencies) {
+    dependency.parent_resource_id = resource_id;
     if (dependency.type === 'cocos' && (await lacksGame(manager, dependency))) return true;
   }
   return false;

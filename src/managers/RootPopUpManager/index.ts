@@ -10,6 +10,7 @@ import {above} from '#/service/above';
 import {onUserLeave} from '#/service/userChange';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {popupCover} from '#/state/popupCover';
 import {callSafely} from '#/utils/callSafely';
 import {logFailure} from '#/utils/logFailure';
 import {owningScreen, stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
@@ -145,6 +146,7 @@ export class RootPopUpManager {
     if (!host) return;
     if (this.shown && this.shown.host !== host) this.shown.host.hideRootPopUp();
     const shown: Shown = (this.shown = {type, host, data: given, owner});
+    popupCover.set(true);
     this.clearFlags();
     // A second tap, or a timer of a view that has gone, must not close the popup that came next.
     const whileShown = (close: () => void) => () => {
@@ -219,6 +221,7 @@ export class RootPopUpManager {
   private closeLayer() {
     const host = this.shown?.host ?? this.host;
     this.shown = undefined;
+    popupCover.set(false);
     if (this._popUps.length === 0) this._finishShowAllPopUps = true;
     this.clearFlags();
     host?.hideRootPopUp();

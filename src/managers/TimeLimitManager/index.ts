@@ -11,6 +11,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {storedRecord} from '#/service/storedRecords';
 import {DataDB} from '#/service/DataDB';
 import {changeLockPopupDisplayTime} from '#/state/actions/devicesFields';
+import {appLock} from '#/state/appLock';
 import {isAway} from '#/utils/foreground';
 
 /** Covers the app while it is locked. */
@@ -170,6 +171,7 @@ export class TimeLimitManager {
   readonly showLockPopup = () => {
     if (!this.viewRef) return;
     this.popupShow = true;
+    appLock.set(true);
     Keyboard.dismiss();
     this.shownPopups.add(this.viewRef);
     this.viewRef.setUnlockCallback(this.endRest);
@@ -179,6 +181,7 @@ export class TimeLimitManager {
   readonly hideLockPopup = () => {
     if (!this.viewRef) return;
     this.popupShow = false;
+    appLock.set(false);
     for (const popup of this.shownPopups.add(this.viewRef)) popup.hide();
     this.shownPopups.clear();
     const store = StoreManager.getInstance();

@@ -3,6 +3,7 @@ import {GLOBAL} from '#/common/Global';
 import type {TabType} from '#/data/tabTypes';
 import type {LoginData} from '#/data/types/account';
 import {StoreManager} from '#/managers/StoreManager';
+import {ToastManager} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {finishGuide} from '#/state/actions/UserActions';
@@ -83,6 +84,20 @@ test('only the code from the inbox deletes the account', async () => {
   await waitFor(() => expect(isRegistered()).toBeFalsy());
   const ends = events.mock.calls.filter(([{eventName}]) => eventName === 'Validation_Delete_Account');
   expect(ends.map(([{extraDetail}]) => extraDetail)).toEqual([{is_success: false}, {is_success: true}]);
+});
+
+test('after too many wrong codes, the page asks for a new one', async () => {
+  const toast = jest.spyOn(ToastManager.getInstance(), 'show');
+  await open();
+  await press('注销账号');
+  await screen.findByText(/138\*\*\*\*0001/);
+  await press('获取验证码');
+  await screen.findByText('60s后重发');
+  fireEvent.change(screen.getByLabelText('验证码'), {target: {value: '1234'}});
+  await admin('next', {match: 'deleteUserAccountPhone', code: 1301});
+  await press('注销账号');
+  await waitFor(() => expect(toast).toHaveBeenLastCalledWith({contentText: '输错太多次，请获取新验证码'}));
+  screen.getByText('获取验证码');
 });
 
 test('a code can be asked for again after a minute', async () => {

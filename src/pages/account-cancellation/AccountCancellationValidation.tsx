@@ -1,5 +1,6 @@
 import React from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
+import {attemptAsync} from 'es-toolkit';
 import {appFont} from '#/common/appFont';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -8,10 +9,11 @@ import {MainButton} from '#/component/MainButton';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {useAccountInfo} from '#/managers/ApolloManager/hooks';
 import {toast} from '#/managers/ToastManager';
-import {useLoginCode} from '#/pages/login/useLoginCode';
+import {CODE_ENDED, useLoginCode} from '#/pages/login/useLoginCode';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {logFailure} from '#/utils/logFailure';
+import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
+import {Log} from '#/utils/LogUtils';
 import type {useSignOut} from './useSignOut';
 
 const CODE_LENGTH = 4;
@@ -25,23 +27,27 @@ const report = (is_success: boolean) =>
 export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnType<typeof useSignOut>) {
   const styles = useStyleSheet(makeStyles);
   const phone = useAccountInfo().data?.account?.phone;
-  const {code, setCode, secondsLeft, whileLoading, send} = useLoginCode({phone: phone ?? ''});
+  const {code, setCode, secondsLeft, stopWaiting, whileLoading, send} = useLoginCode({phone: phone ?? ''});
   const isResting = secondsLeft > 0;
 
   async function deleteAccount() {
     if (isBusy) return;
     if (!isCode(code)) return toast(Strings.login_error_code);
     setBusy(true);
-    const reply = await logFailure('Deleting the account', () =>
-      ApolloManager.getInstance().deleteUserAccountPhone(phone ?? '', code),
-    );
+    const server = ApolloManager.getInstance();
+    const [error, reply] = await attemptAsync(() => server.deleteUserAccountPhone(phone ?? '', code));
     const isDeleted = reply?.deleteUserAccountPhone?.status === true;
     if (isDeleted) void leave(true);
-    else {
-      setBusy(false);
-      toast('注销失败，请稍后再试');
-    }
+    else fail(error);
     return report(isDeleted);
+  }
+
+  function fail(error: unknown) {
+    Log.w('The account is not deleted : ', error);
+    setBusy(false);
+    const isCodeEnded = String(ApolloErrorUtils.getErrorCode(error)) === CODE_ENDED;
+    if (isCodeEnded) stopWaiting();
+    toast(isCodeEnded ? Strings.login_error_code_ended : '注销失败，请稍后再试');
   }
 
   return (

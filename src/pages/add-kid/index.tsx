@@ -21,6 +21,7 @@ import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 import {Log} from '#/utils/LogUtils';
 import {findKid, gradeIndexOf} from './editedKid';
 import {editKid, kidAdder} from './saveKid';
+import {Garden} from './views/Garden';
 import {GradeSelector} from './views/GradeSelector';
 import {KindergartenDetailGradeInfo} from './views/KindergartenDetailGradeInfo';
 import {NameStep} from './views/NameStep';
@@ -79,16 +80,22 @@ export function AddKid() {
     if (isSaved) navigation.goBack();
   }, [isSaved, navigation]);
 
+  function fail(error: unknown, text: string) {
+    Log.w('add-kid', error);
+    setBusy(false);
+    toast(ApolloErrorUtils.isBadName(error) ? Strings.person_warn_tip2 : text);
+  }
+
   async function edit(kidId: number, change: Parameters<typeof editKid>[1]) {
     try {
       if (await editKid(kidId, change)) {
         toast(Strings.roleEditSuccessful);
         setSaved(true);
       }
+      setBusy(false);
     } catch (error) {
-      toast(ApolloErrorUtils.getErrorMessage(error));
+      fail(error, ApolloErrorUtils.getErrorMessage(error));
     }
-    setBusy(false);
   }
 
   async function add(change: Parameters<typeof editKid>[1]) {
@@ -98,9 +105,7 @@ export function AddKid() {
       // Stays busy until the page has closed, so that a second press doesn't send the form again.
       setBusy(isAdded);
     } catch (error) {
-      Log.w('add-kid', error);
-      setBusy(false);
-      toast(Strings.toast_network_error);
+      fail(error, Strings.toast_network_error);
     }
   }
 
@@ -124,6 +129,7 @@ export function AddKid() {
   return (
     <PageRoot
       style={styles.page}
+      background={<Garden answer={step > 0 ? String(step) : undefined} />}
       titleBar={<NavHeader docFlow tintColor="black" title={<Steps count={count} step={step} />} goBack={goBack} />}
     >
       <SwipeBackPagerView

@@ -28,7 +28,7 @@ export function ChallengeRankList() {
         <NavHeader docFlow tintColor="black" bgColor="white" height={scale(50)} title={Strings.challenge_leaderboard} />
       }
     >
-      {networkStatus === NetworkStatus.loading && <Loading />}
+      {networkStatus === NetworkStatus.loading && <Loading pointerEvents="none" />}
       {challenge && <ChallengeBoard key={challenge.id} challenge={challenge} />}
     </PageRoot>
   );

@@ -42,9 +42,13 @@ test('each record shows its status, and malformed ones are skipped', async () =>
   expect(screen.getByText('我的排名：-')).toBeTruthy();
 });
 
-test.each([[undefined], [{}], [[]]])('records that are %j leave the page empty', async records => {
+test.each([
+  [undefined, '点击重试'],
+  [{}, '点击重试'],
+  [[], '还没有挑战记录'],
+])('for records that are %j the page shows "%s"', async (records, text) => {
   await open(records);
-  expect(screen.getByText('还没有挑战记录')).toBeTruthy();
+  expect(screen.queryAllByText(/点击重试|还没有挑战记录/).map(({textContent}) => textContent)).toEqual([text]);
 });
 
 test('a picture opens the board, also of a tournament that has left the list', async () => {

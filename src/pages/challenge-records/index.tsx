@@ -8,9 +8,11 @@ import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {Loading} from '#/component/Loading';
 import {NavHeader} from '#/component/NavHeader';
+import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
 import {useRequest} from '#/hooks/useRequest';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
+import {isWaiting} from '#/utils/isWaiting';
 import {RecordRow} from './RecordRow';
 import {loadRecords} from './records';
 
@@ -18,7 +20,7 @@ import {loadRecords} from './records';
 export function ChallengeRecords() {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);
-  const {data: records, networkStatus} = useRequest(loadRecords, []);
+  const {data: records, networkStatus, refetch} = useRequest(loadRecords, []);
   return (
     <PageRoot
       style={{backgroundColor: isHd ? BOARD_BLUE : colors.paper}}
@@ -38,15 +40,21 @@ export function ChallengeRecords() {
             titleStyle={{color: isHd ? '#fff' : 'rgba(125, 129, 140, 0.4)'}}
           />
         )}
+        {networkStatus === NetworkStatus.error && (
+          <ErrorView tintStyle={isHd ? 'white' : 'black'} refetch={() => void refetch()} style={styles.failure} />
+        )}
         {records?.map(record => (
           <RecordRow key={record.id} record={record} />
         ))}
         <BottomTabBarSub />
       </ScrollView>
-      {networkStatus === NetworkStatus.loading && <Loading />}
+      {isWaiting(networkStatus) && <Loading pointerEvents="none" />}
     </PageRoot>
   );
 }
 
 const makeStyles = () =>
-  StyleSheet.create({rows: {alignItems: 'center', gap: scaleSize(10, 20), paddingTop: scaleSize(10, 26)}});
+  StyleSheet.create({
+    rows: {alignItems: 'center', gap: scaleSize(10, 20), paddingTop: scaleSize(10, 26)},
+    failure: {marginTop: scaleSize(120)},
+  });

@@ -12,10 +12,10 @@ function readRecord(record: unknown): ChallengeRecord | undefined {
   return challenge && {...challenge, rank: rank > 0 ? rank : undefined};
 }
 
-/** The tournaments that the kid took part in; none after a failure. */
+/** The tournaments that the kid took part in; undefined after a failure. */
 export async function loadRecords() {
   const {data} = await FunService.getInstance().getUserChallengeList();
-  return Array.isArray(data) ? data.map(readRecord).filter(record => record !== undefined) : [];
+  return Array.isArray(data) ? data.map(readRecord).filter(record => record !== undefined) : undefined;
 }
 
 /** By the phone's clock. */

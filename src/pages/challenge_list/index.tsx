@@ -1,5 +1,5 @@
 import React, {useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import Reanimated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {platform} from '../../../common/platform';
@@ -14,19 +14,22 @@ import {BackButton} from '#/component/NavHeader/BackButton';
 import {useIsTab} from '#/hooks/useIsTab';
 import {gameDetailPage} from '#/pages/game-detail/utils';
 import {PageRoot} from '#/pages/PageRoot';
+import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {getViewTag} from '#/utils/getViewTag';
 import {Night} from './Night';
 import {PKCards, usePKEntries} from './PKCards';
 
+const {pk_left: left, pk_right: right} = pictures;
 const AnimatedBackdrop = Reanimated.createAnimatedComponent(Backdrop);
 
 /** Tournaments, and the games for two below them. */
 export function ChallengeListPage() {
   const styles = useStyleSheet(makeStyles);
   const insets = useSafeAreaInsets();
+  const isHd = useHdMode();
   // The same space that other headers leave in landscape.
-  const top = useHdMode() ? 20 : insets.top;
+  const top = isHd ? 20 : insets.top;
   const isTab = useIsTab();
   const entries = usePKEntries();
   const root = useRef<View>(null);
@@ -47,13 +50,24 @@ export function ChallengeListPage() {
   return (
     <PageRoot ref={root} titleBar={null} background={<Night />} onLayout={markBackground}>
       <FocusAwareStatusBar translucent barStyle="light-content" backgroundColor="transparent" />
-      <Reanimated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
+      <Reanimated.ScrollView
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
         <View style={{height: way + scale(14)}} />
         <PagedChallengeList />
         {entries.length > 0 && (
           <View style={styles.duels}>
             <H15 style={styles.white}>{Strings.challenge_PK}</H15>
             <PKCards entries={entries} place="ChallengeListPK" />
+          </View>
+        )}
+        {!isHd && (
+          <View style={styles.friends}>
+            <Image source={left.source} style={styles.friend} />
+            <Image source={right.source} style={styles.friend} />
           </View>
         )}
         <BottomTabBarSub />
@@ -78,6 +92,9 @@ const makeStyles = () =>
   StyleSheet.create({
     white: {color: colors.white},
     duels: {alignSelf: 'center', gap: scale(12), marginVertical: scale(20)},
+    content: {flexGrow: 1},
+    friends: {flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 'auto', marginBottom: scale(10)},
+    friend: {width: scale(left.width), height: scale(left.height)},
     bar: {position: 'absolute', top: 0, left: 0, right: 0},
     header: {position: 'absolute', left: 0, right: 0, height: scale(38), alignItems: 'center', paddingTop: scale(6)},
   });

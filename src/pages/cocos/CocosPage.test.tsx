@@ -1,5 +1,7 @@
+import React from 'react';
 import {DeviceEventEmitter, NativeModules} from 'react-native';
 import {act, screen} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
 import {CocosRotate} from '#/common/screenRecords';
 import {GLOBAL} from '#/common/Global';
 import {CocosLoadingStyle} from '#/data/DataType';
@@ -7,10 +9,13 @@ import {TaskCond} from '#/data/EventNames';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
 import {TaskManager} from '#/managers/TaskManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
+import {appLock} from '#/state/appLock';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {blankPages, goBack, pass, renderScreens, routeName} from '#/testing';
 
@@ -20,7 +25,9 @@ const calls: string[] = [];
 const note = (call: string) => async () => void calls.push(call);
 const {CocosViewModule} = NativeModules;
 jest.spyOn(CocosViewModule, 'updateViewSize').mockImplementation(async (...size) => void calls.push(`size ${size}`));
-jest.spyOn(CocosViewModule, 'onResume').mockImplementation(note('resume'));
+let isEngineRunning = false;
+jest.spyOn(CocosViewModule, 'onResume').mockImplementation(async () => void (isEngineRunning = true));
+jest.spyOn(CocosViewModule, 'onPause').mockImplementation(async () => void (isEngineRunning = false));
 jest.spyOn(CocosModule, 'goCocosPhoneView').mockImplementation(note('phone view'));
 jest.spyOn(CocosModule, 'goCocosTestDrawPage').mockImplementation(note('draw view'));
 const run = jest.spyOn(games, 'runGame');
@@ -46,7 +53,7 @@ test('a game starts in the right order, and ends when its page closes', async ()
   const onEnter = jest.fn();
   TaskManager.getInstance().registerTask(TaskCond.CocosPageEnter, onEnter);
   await open('fun_practice', {actionsBeforeRunGame: {showPhoneView: []}, actionsAfterRunGame: {showTestDrawView: []}});
-  expect(calls).toEqual(['size -1,-1', 'resume', 'phone view', 'run fun_practice', 'draw view']);
+  expect(calls).toEqual(['size -1,-1', 'phone view', 'run fun_practice', 'draw view']);
   expect(onEnter).toHaveBeenCalledTimes(1);
   expect([routeName(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
     'Cocos',
@@ -70,11 +77,44 @@ test('games start one after another, even if the first one hangs; one that was l
   await open('nim');
   await open('left', {actionsBeforeRunGame: {showPhoneView: []}, actionsAfterRunGame: {showPhoneView: []}});
   await open('sum_race');
-  expect(calls).toEqual(['size -1,-1', 'resume']);
+  expect(calls).toEqual(['size -1,-1']);
   calls.length = 0;
   await pass(10_000);
-  expect(calls).toEqual(['size -1,-1', 'resume', 'run sum_race']);
+  expect(calls).toEqual(['size -1,-1', 'run sum_race']);
   expect(PackageManager.getInstance().getGameKey()).toBe('sum_race');
+});
+
+test('the engine runs only while the child sees the game', async () => {
+  const away = () => device.set({appState: 'background'});
+  const back = () => device.set({appState: 'active'});
+  const lock = () => appLock.set(true);
+  const unlock = () => appLock.set(false);
+  const openAbove = () => GLOBAL.navigator.navigate('parental-control', {isLandscape: false});
+  const closeAbove = () => GLOBAL.navigator.goBack();
+  const popups = RootPopUpManager.getInstance();
+  popups.drawPopup = () => <></>;
+  popups.viewRef = {showPopUp() {}, hideRootPopUp() {}};
+  const seen = async (...steps: (() => unknown)[]) => {
+    for (const step of steps) await act(async () => void step());
+    return isEngineRunning;
+  };
+  await open('nim');
+  expect(await seen()).toBe(true);
+  for (const [cover, uncover] of [
+    [away, back],
+    [lock, unlock],
+    [openAbove, closeAbove],
+    [showLowSpacePopup, popups.hideRootPop],
+  ] as const) {
+    expect([await seen(cover), await seen(uncover)]).toEqual([false, true]);
+  }
+  expect([await seen(lock, away, unlock), await seen(back)]).toEqual([false, true]);
+  // A game that starts under the lock waits for its end. One in its place runs.
+  await seen(lock);
+  await open('sum_race');
+  expect([await seen(), await seen(unlock)]).toEqual([false, true]);
+  await open('nim');
+  expect(await seen()).toBe(true);
 });
 
 test('after a failed start the user can leave the page', async () => {

@@ -3,10 +3,11 @@ import React, {useEffect, useState} from 'react';
 import {Dimensions, StyleSheet, View} from 'react-native';
 import {useNavigation, useRoute} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
+import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
 import {listenToHost} from '../../../common/listenToHost';
 import {CocosRotate} from '#/common/screenRecords';
-import {CocosView} from '#/component/Cocos';
+import {CocosView, CocosViewModule} from '#/component/Cocos';
 import {DebugOverlayEntry} from '#/component/DebugOverlayEntry';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {CocosLoadingStyle} from '#/data/DataType';
@@ -14,6 +15,7 @@ import {TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
 import type {GamePageParams} from '#/data/types/game';
 import {useIsInFront} from '#/hooks/useIsInFront';
+import {useIsSeen} from '#/hooks/useIsSeen';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {GameManager} from '#/managers/GameManager';
 import {TaskManager} from '#/managers/TaskManager';
@@ -38,10 +40,19 @@ async function start(game: GamePageParams, isCurrentStart: () => boolean) {
   }
 }
 
-/** Starts the game that the page was opened for, after those of earlier pages, and ends it with the page. */
+/**
+ * Starts the game that the page was opened for, after those of earlier pages, and ends it with the page. The engine
+ * runs only while the child sees the page.
+ */
 function useGame(params: GamePageParams | undefined) {
   const [opened] = useState(params);
   const [isCurrentStart] = useState(() => GameManager.getInstance().startStamp());
+  const isSeen = useIsSeen();
+  useEffect(() => {
+    // The page of a newer game may already have resumed the engine.
+    if (!isCurrentStart()) return;
+    void askPhone(() => (isSeen ? CocosViewModule?.onResume?.() : CocosViewModule?.onPause?.()));
+  }, [isSeen, isCurrentStart]);
   useEffect(() => {
     void TaskManager.getInstance().sendTask(TaskCond.CocosPageEnter);
     if (opened?.gameKey) AsyncTaskQueue.getInstance().add(() => start(opened, isCurrentStart), 'cocos');

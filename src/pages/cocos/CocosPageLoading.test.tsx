@@ -1,6 +1,6 @@
 import React, {type ComponentProps} from 'react';
 import {DeviceEventEmitter} from 'react-native';
-import {act, render, screen} from '@testing-library/react';
+import {act, fireEvent, render, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {ProgressType, sectionGameKey} from '#/data/Enumerations';
@@ -8,11 +8,13 @@ import {DeviceEvent} from '#/data/EventNames';
 import type {LessonNode} from '#/data/types/course';
 import {turnOnTestersTools} from '#/managers/env/testersTools';
 import {GameLoadManager} from '#/managers/GameLoadManager';
+import {GameManager} from '#/managers/GameManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {SoundService} from '#/service/SoundService';
+import {appLock} from '#/state/appLock';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
-import {pass} from '#/testing';
+import {pass, pressBack} from '#/testing';
 import {CocosPageLoading, CocosPageOverlay} from '.';
 import {sectionType} from './sectionType';
 
@@ -79,6 +81,32 @@ test('the bar of the small view follows the loading phases, or a timer', async (
   expect(bar()).toBe('0');
   await pass(100);
   expect(bar()).toBe('99');
+});
+
+test.each([
+  ['the small view', Toast, Strings.warn_back],
+  ['the large one', GameLoading, Strings.warn_exit],
+])('a game that does not start can be left after 20 seconds, by a button of %s and the back key', async (...given) => {
+  const [, loadingType, name] = given;
+  jest.useFakeTimers();
+  const exit = jest.spyOn(GameManager.getInstance(), 'handleGameExit').mockResolvedValue();
+  exit.mockClear();
+  const button = () => screen.queryByRole('button', {name});
+  mount({gameKey: 'nim', loadingType});
+  await pass(15_000);
+  // A lock stops the engine, and the time for its start.
+  await act(async () => appLock.set(true));
+  await act(async () => appLock.set(false));
+  await pass(19_900);
+  await pressBack();
+  expect([button(), exit.mock.calls.length]).toEqual([null, 0]);
+  await pass(100);
+  fireEvent.click(button()!);
+  await pressBack();
+  expect(exit).toHaveBeenCalledTimes(2);
+  await tellReady(true);
+  await pressBack();
+  expect(exit).toHaveBeenCalledTimes(2);
 });
 
 test('a practice game fills one bar with all phases of its start', async () => {

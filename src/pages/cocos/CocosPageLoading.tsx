@@ -1,10 +1,11 @@
 import React, {useEffect, useState} from 'react';
-import {DeviceEventEmitter} from 'react-native';
+import {BackHandler, DeviceEventEmitter} from 'react-native';
 import {GameLoadView} from '#/component/GameLoadView';
 import {gamePhases, otherPhase, percentOf} from '#/component/GameLoadView/progress';
 import {PracticeLoadingView} from '#/component/pop_up_views/views/PracticeLoadingView';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
+import {useIsSeen} from '#/hooks/useIsSeen';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
 import {PracticeLoadingManager} from '#/managers/PracticeLoadingManager';
@@ -26,6 +27,11 @@ interface Props {
 }
 
 const {Toast, LevelEvaluation, PracticeLoading} = CocosLoadingStyle;
+
+/** Time until the child can leave a game that doesn't start, in ms. */
+const PATIENCE = 20_000;
+
+const leave = () => void GameManager.getInstance().handleGameExit();
 
 /** Whether a game is loading, and how many sections the engine has moved on to. */
 function useLoading({gameKey, loadingType, levelIdInSection}: Props) {
@@ -52,6 +58,29 @@ function useLoading({gameKey, loadingType, levelIdInSection}: Props) {
   return loading;
 }
 
+/** Whether the start takes too long. From then on the back key leaves the game, too. */
+function useIsLate(isLoading: boolean) {
+  const [isLate, setLate] = useState(false);
+  const isWaiting = useIsSeen() && isLoading;
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => setLate(true), PATIENCE);
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
+  }, [isWaiting]);
+  useEffect(() => {
+    if (!isLate) return undefined;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      leave();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isLate]);
+  return isLate;
+}
+
 /** Passes the overall progress of the start to the practice view. */
 function PracticeProgress() {
   useEffect(() => {
@@ -64,18 +93,27 @@ function PracticeProgress() {
     );
     return () => subscription.remove();
   }, []);
-  return <PracticeLoadingView hide={() => void GameManager.getInstance().handleGameExit()} />;
+  return <PracticeLoadingView hide={leave} />;
 }
 
 /** Covers the game page until the game is ready, each style of loading in its own way. */
 export function CocosPageLoading(props: Props) {
   const {gameKey = '', loadingType, levelIdInSection, isLandScape, alpha, autoCompleteDuration} = props;
   const {isVisible, changeGameKeyCount} = useLoading(props);
+  const isLate = useIsLate(isVisible);
   const {setViewRef} = GameLoadManager.getInstance();
   if (!isVisible || !loadingType) return null;
   if (loadingType === PracticeLoading) return <PracticeProgress />;
   if (loadingType === Toast || loadingType === LevelEvaluation) {
-    return alpha === 0 && <ToastLoadingProgress ref={setViewRef} {...{autoCompleteDuration, loadingType}} />;
+    return (
+      alpha === 0 && (
+        <ToastLoadingProgress
+          ref={setViewRef}
+          {...{autoCompleteDuration, loadingType}}
+          leave={isLate ? leave : undefined}
+        />
+      )
+    );
   }
   return (
     <GameLoadView
@@ -84,6 +122,7 @@ export function CocosPageLoading(props: Props) {
       type={sectionType(gameKey, StoreManager.getInstance().getMiniCourseData()?.miniCourseTree?.lessons)}
       loadingType={loadingType}
       isLandscape={isLandScape}
+      isLate={isLate}
       isChangedGameKey={changeGameKeyCount >= 2 && levelIdInSection !== 0}
     />
   );

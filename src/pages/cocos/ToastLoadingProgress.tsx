@@ -4,6 +4,7 @@ import {sum} from 'es-toolkit';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {H16} from '#/component';
 import {ImageProgressBar} from '#/component/ImageProgressBar';
+import {MainButton} from '#/component/MainButton';
 import {CocosLoadingStyle} from '#/data/DataType';
 import type {ProgressType} from '#/data/Enumerations';
 import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
@@ -16,6 +17,8 @@ interface Props {
   /** Milliseconds after which the bar jumps to its end; 0 to follow the game's progress. */
   autoCompleteDuration?: number;
   loadingType: CocosLoadingStyle;
+  /** Leaves the game. Given once its start takes too long. */
+  leave?: () => void;
   ref?: Ref<LoadingDisplay>;
 }
 
@@ -42,7 +45,7 @@ function useProgress(autoCompleteDuration: number) {
 }
 
 /** Small and dark, in the middle of the screen from which the game was opened. */
-export function ToastLoadingProgress({autoCompleteDuration = 0, loadingType, ref}: Props) {
+export function ToastLoadingProgress({autoCompleteDuration = 0, loadingType, leave, ref}: Props) {
   const progress = useProgress(autoCompleteDuration);
   // Only the parent removes the view, so `dismiss` does nothing.
   useImperativeHandle(ref, () => ({getVisible: () => true, dismiss() {}}), []);
@@ -66,6 +69,7 @@ export function ToastLoadingProgress({autoCompleteDuration = 0, loadingType, ref
           progressBarColor="rgba(255, 255, 255, 0.25)"
           progressColor="rgb(255, 211, 37)"
         />
+        {leave && <MainButton height={36} style={styles.button} label={Strings.warn_back} onPress={leave} />}
       </View>
     </View>
   );
@@ -84,4 +88,5 @@ const makeStyles = () =>
     },
     row: {flexDirection: 'row', alignItems: 'center', gap: scaleSize_portrait(10)},
     text: {color: 'white'},
+    button: {width: scaleSize_portrait(120)},
   });

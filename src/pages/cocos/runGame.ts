@@ -3,7 +3,7 @@ import {askPhone} from '../../../common/askPhone';
 
 // eslint-disable-next-line no-restricted-imports -- renders nothing
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
-import {CocosViewModule, updateCocosViewSize} from '#/component/Cocos';
+import {updateCocosViewSize} from '#/component/Cocos';
 import type {GameActions, GamePageParams} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {
@@ -47,14 +47,13 @@ export function fitEngineView() {
   return askPhone(() => updateCocosViewSize(width, height));
 }
 
-/** Resumes the engine and runs the game in it. Skips the remaining steps once the user has left the game. */
+/** Runs the game in the engine. Skips the remaining steps once the user has left the game. */
 export async function runGame(
   {gameKey, extra, loadingType, resourceId}: GamePageParams,
   isCurrentStart: () => boolean,
 ) {
   const steps = [
     fitEngineView,
-    () => askPhone(() => CocosViewModule?.onResume?.()),
     () => launch(extra?.actionsBeforeRunGame),
     () => GameManager.getInstance().runGame(gameKey, loadingType, resourceId),
     () => launch(extra?.actionsAfterRunGame),

@@ -1,22 +1,13 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
+import {taughtLessons} from '#/common/rules/home';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TextWithFractions} from '#/component/Fraction';
 import {HBase} from '#/component/StyledText/HBase';
-import {CourseType} from '#/data/DataType';
-import type {CourseNode, CourseTree} from '#/data/types/course';
+import type {CourseTree} from '#/data/types/course';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
-
-/** Leaves out the report of a numbered unit, which has no sections. */
-function lessonLabels({lessons}: CourseTree, {course_type, children}: CourseNode) {
-  const listed =
-    course_type === CourseType.NUMBER
-      ? children.filter(({lesson_id}) => lessons[lesson_id]?.sections?.length)
-      : children;
-  return listed.map(({lesson_id, label}) => ({lesson_id, label: lessons[lesson_id]?.label ?? label}));
-}
 
 /** The units of a category with their lessons. */
 export function UnitTable({tree, categoryId}: {tree: CourseTree; categoryId: number}) {
@@ -36,9 +27,9 @@ export function UnitTable({tree, categoryId}: {tree: CourseTree; categoryId: num
             <TextWithFractions style={styles.unit}>{unit.label}</TextWithFractions>
           </View>
           <View style={[styles.middle, styles.lessons]}>
-            {lessonLabels(tree, unit).map(({lesson_id, label}) => (
+            {taughtLessons(tree, unit).map(({lesson_id, label}) => (
               <TextWithFractions key={lesson_id} style={styles.lesson}>
-                {label}
+                {tree.lessons[lesson_id]?.label ?? label}
               </TextWithFractions>
             ))}
           </View>

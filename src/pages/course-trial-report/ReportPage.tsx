@@ -18,9 +18,11 @@ function Ground({world}: {world: keyof typeof worlds}) {
   const {colour, upright, wide} = worlds[world];
   const sky = isHdMode() ? wide : upright;
   const hills = pictures.day_hills;
+  // An upright tablet is wider than its design: without the shift, the flags would hang into the hero.
+  const marginTop = isHdMode() ? 0 : 0.5 * (scaleSize_portrait(sky.width) - width);
   return (
     <View style={[styles.ground, {backgroundColor: colour}]}>
-      <Image source={sky.source} style={{width, height: (width * sky.height) / sky.width}} />
+      <Image source={sky.source} style={{width, height: (width * sky.height) / sky.width, marginTop}} />
       {world === 'party' && (
         <Image
           source={hills.source}
@@ -67,7 +69,7 @@ export function ReportPage({world, title, isLoading, goBack, hero, children}: Pr
       background={<Ground world={world} />}
       titleBar={<NavHeader docFlow tintColor={worlds[world].tint} title={title} goBack={goBack} />}
     >
-      {isLoading ? <Loading /> : content}
+      {isLoading ? <Loading pointerEvents="none" /> : content}
     </PageRoot>
   );
 }

@@ -38,7 +38,10 @@ function Content({day, isToday, today, monthConfig, checkInRecord}: Props) {
   }
   if (isToday) {
     return (
-      <HBase style={[styles.today, {color: monthConfig?.main.calendarAccentColor ?? colors.yellow}]}>
+      <HBase
+        allowFontScaling={false}
+        style={[styles.today, {color: monthConfig?.main.calendarAccentColor ?? colors.yellow}]}
+      >
         {byLang('今天', 'Today')}
       </HBase>
     );

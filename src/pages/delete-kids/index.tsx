@@ -1,9 +1,10 @@
 import React, {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {Loading} from '#/component/Loading';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {HBase} from '#/component/StyledText/HBase';
@@ -73,9 +74,13 @@ export function DeleteKids() {
   }
 
   return (
-    <PageRoot style={styles.page} titleBar={<NavHeader docFlow tintColor="black" />}>
+    <PageRoot
+      style={styles.page}
+      background={<Meadow column={scaleSize(375)} />}
+      titleBar={<NavHeader docFlow tintColor="black" />}
+    >
       <View style={styles.divider} />
-      <PageContent>
+      <PageContent contentContainerStyle={styles.list}>
         {kids.map(kid => (
           <View key={kid.subid} style={styles.row}>
             <KidLine kid={kid} note={kid.isSelected ? Strings.currentSelected : undefined} />
@@ -94,7 +99,6 @@ export function DeleteKids() {
         <LeavePop
           title={Strings.confirm}
           content1={Strings.formatString(Strings.deleteKidDialogTips, kidToDelete.user_info.nickname)}
-          style={styles.confirmation}
           cancel={() => setKidToDelete(undefined)}
           confirm={() => void confirm(kidToDelete)}
         />
@@ -107,7 +111,14 @@ export function DeleteKids() {
 const LINE = 'rgba(31, 39, 62, 0.1)';
 const makeStyles = () =>
   StyleSheet.create({
-    page: {backgroundColor: colors.white},
+    page: {backgroundColor: colors.morning},
+    list: {
+      flexGrow: 0,
+      borderBottomLeftRadius: scaleSize(0, 20),
+      borderBottomRightRadius: scaleSize(0, 20),
+      backgroundColor: colors.white,
+      overflow: 'hidden',
+    },
     divider: {height: scaleSize(1), backgroundColor: LINE},
     row: {
       flexDirection: 'row',
@@ -128,5 +139,4 @@ const makeStyles = () =>
     },
     resting: {opacity: 0.3},
     deleteText: {fontSize: scaleSize(14), color: colors.deepRed},
-    confirmation: {height: 'auto', paddingBottom: scaleSize_portrait(25)},
   });

@@ -131,6 +131,7 @@ type BubbleProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** Its words keep their size, because the picture has no more room. */
 export function TourBubble({picture: {source, width, height}, title, text, room, style}: BubbleProps) {
   const styles = useStyleSheet(makeStyles);
   const size = {width: s(width), height: s(height)};
@@ -139,8 +140,12 @@ export function TourBubble({picture: {source, width, height}, title, text, room,
     <View style={[size, style]}>
       <Image source={source} style={size} />
       <View style={[styles.words, place]}>
-        <H16 style={styles.title}>{title}</H16>
-        <H13 style={styles.text}>{text}</H13>
+        <H16 allowFontScaling={false} style={styles.title}>
+          {title}
+        </H16>
+        <H13 allowFontScaling={false} style={styles.text}>
+          {text}
+        </H13>
       </View>
     </View>
   );

@@ -3,7 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import Reanimated, {useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {GLOBAL} from '#/common/Global';
-import {scaleSize_portrait as unit, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait as unit, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ResourceImage} from '#/component/DefaultImage';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
@@ -25,6 +25,7 @@ import {useDailiesStore} from '#/state/useDailiesStore';
 import {byLang} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {timestampToDay} from '#/utils/Utils';
+import {Friends} from './Friends';
 import {useEntrance, type Offset, type Point} from './useEntrance';
 import {isFull, weekOf} from './week';
 import {WeekRow} from './WeekRow';
@@ -152,6 +153,7 @@ export function FinishDaily() {
     <View style={styles.page} onLayout={() => void measure()}>
       <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle="light-content" />
       <RichView json={{...sky, ...month?.finishedPopup.background}} />
+      {month && <Friends />}
       <View style={[styles.counter, {marginTop: insets.top + unit(10)}]}>
         <Reanimated.View style={withCoins}>
           <HBase style={styles.plus}>+1</HBase>
@@ -214,7 +216,7 @@ const makeStyles = () =>
     week: {flexDirection: 'row', marginTop: unit(26)},
     middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
     encouragement: {alignItems: 'center'},
-    rabbit: {width: unit(250), height: unit(150)},
+    rabbit: isHdMode() ? {width: unit(340), height: unit(204)} : {width: unit(250), height: unit(150)},
     title: {marginTop: unit(10), fontSize: unit(26), lineHeight: unit(36), color: colors.white},
     hint: {marginTop: unit(4), fontSize: unit(16), lineHeight: unit(24), color: '#fff3a6'},
     ring: {

@@ -20,7 +20,7 @@ import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils';
 
-/** Sky of the picture, which is narrower than a wide window. */
+/** Sky of the picture, which is narrower than a window in landscape. */
 const SKY = '#c1e5ff';
 
 /** What `NavHeader` keeps free in landscape, in points. */
@@ -42,14 +42,17 @@ function GradeButton({color, isWide}: {color: string; isWide?: boolean}) {
   );
 }
 
-/** A wide window has the picture at both ends. */
+/** Fills an upright window; a wide one has the picture at both ends. */
 export function Background() {
   const styles = useStyleSheet(makeStyles);
   const {width} = useDimensions();
+  const {source, width: w, height: h} = pictures.catalog_top;
+  // An upright tablet is wider than its design: without the shift, the page would cover the rabbit's mouth.
+  const upright = {width, height: (width * h) / w, marginTop: 0.8 * (scale(w) - width)};
   return (
     <View style={[styles.background, {width, height: width}]}>
-      <Image source={pictures.catalog_top.source} style={styles.top} />
-      {isHdMode() && <Image source={pictures.catalog_top.source} style={styles.top} />}
+      <Image source={source} style={isHdMode() ? styles.top : upright} />
+      {isHdMode() && <Image source={source} style={styles.top} />}
     </View>
   );
 }

@@ -1,11 +1,13 @@
 import React, {useDeferredValue, useImperativeHandle, useRef, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {SharedValue} from 'react-native-reanimated';
+import {isHdMode} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Pager, type PagerHandle} from '#/component/Pager';
 import type {ChapterInfo} from '#/data/types/practice';
 import {LocalDataManager} from '#/managers/LocalDataManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {Hills} from './Hills';
 import {PageItem} from './PageItem';
 
 export type PageViewHandle = {setPage(index: number): void};
@@ -44,26 +46,31 @@ export function PageView({ref, gradeSemId, chapters, first, scrollPosition, upda
   }
 
   return (
-    <Pager
-      ref={pager}
-      initialPage={first}
-      position={scrollPosition}
-      style={styles.pager}
-      onMove={isDragged => {
-        isUserScroll.current ||= isDragged;
-      }}
-      onSettle={onPageSelected}
-    >
-      {chapters.map((chapter, index) => (
-        <View key={chapter.node_id} collapsable={false} style={styles.page}>
-          {(isWhole || index === first) && <PageItem item={chapter} />}
-        </View>
-      ))}
-    </Pager>
+    <View style={styles.ground}>
+      {isHdMode() && <Hills />}
+      <Pager
+        ref={pager}
+        initialPage={first}
+        position={scrollPosition}
+        style={styles.pager}
+        onMove={isDragged => {
+          isUserScroll.current ||= isDragged;
+        }}
+        onSettle={onPageSelected}
+      >
+        {chapters.map((chapter, index) => (
+          <View key={chapter.node_id} collapsable={false} style={styles.page}>
+            {(isWhole || index === first) && <PageItem item={chapter} />}
+          </View>
+        ))}
+      </Pager>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  pager: {flex: 1, backgroundColor: colors.white},
+  // A point higher, because rounding can leave a gap below the titles.
+  ground: {flex: 1, marginTop: -1, backgroundColor: colors.white},
+  pager: {flex: 1},
   page: {flex: 1},
 });

@@ -7,6 +7,8 @@ export const images = {
   arrow_right: pictures.detail_right,
   lock: pictures.detail_lock,
   crown: pictures.detail_crown,
+  player_left: pictures.pk_left,
+  player_right: pictures.pk_right,
   light: pictures.detail_light,
   hat: pictures.detail_hat,
   tips1: pictures.detail_tip_1,

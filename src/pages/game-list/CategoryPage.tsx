@@ -12,6 +12,7 @@ import {GameCategoryId} from '#/data/DataType';
 import {pictures} from '#/resource/generated';
 import type {CataloguePage} from './catalogue';
 import {PAGE_COLOURS} from './colours';
+import {Stage} from './Stage';
 
 /** In design units. */
 const CARD = 165;
@@ -60,8 +61,16 @@ export const CategoryPage = memo(function CategoryPage({page, index, stars, head
   const shadow = {boxShadow: `0 ${scaleSize(5)}px ${scaleSize(12)}px ${look?.shadow ?? 'rgba(31, 12, 142, 0.6)'}`};
   return (
     <View style={styles.page}>
-      {look && <View style={[hill, {backgroundColor: look.background}]} />}
-      {look && <View style={[hill, styles.light]} />}
+      {isHdMode() ? (
+        <Stage index={index} top={headerHeight} />
+      ) : (
+        look && (
+          <>
+            <View style={[hill, {backgroundColor: look.background}]} />
+            <View style={[hill, styles.light]} />
+          </>
+        )
+      )}
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{paddingTop: headerHeight}}>
         {categoryId === GameCategoryId.ARENA && <Image source={pictures.game_arena.source} style={styles.arena} />}
         {sections.length === 0 && <ListEmptyComponent titleStyle={styles.empty} />}
@@ -99,7 +108,7 @@ const makeStyles = () => {
     page: {flex: 1, overflow: 'hidden'},
     hill: {position: 'absolute', top: '80%'},
     light: {backgroundColor: 'rgba(255, 255, 255, 0.14)'},
-    arena: {alignSelf: 'center', width: scaleSize(width), height: scaleSize(height)},
+    arena: {alignSelf: 'center', width: scaleSize(width, 1.5 * width), height: scaleSize(height, 1.5 * height)},
     empty: {color: 'rgba(255, 255, 255, 0.85)'},
     section: {
       alignSelf: 'center',

@@ -23,7 +23,10 @@ jest.spyOn(ResourceManager.getInstance(), 'downloadResource').mockImplementation
 jest.spyOn(CocosPackageManager.getInstance(), 'unzipCocosPackage').mockImplementation(({callbackObj}) => {
   unzip = callbackObj!;
 });
-const fetched = () => download.onSuccess?.({resource_id: PACK} as never);
+async function fetched() {
+  download.onSuccess?.({resource_id: PACK} as never);
+  await finishIo();
+}
 
 const wheel = () => screen.getByRole('slider');
 const startButton = () => screen.getAllByRole('button').at(-1)!;
@@ -60,7 +63,7 @@ test('the test opens for the grade that was chosen when it was started, also aft
   expect(LocalStorageHelper.levelEvaluationGradeId).toBe('51_0_0');
   await goBack();
   await act(async () => {
-    fetched();
+    await fetched();
     unzip.onSuccess?.();
   });
   expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({
@@ -78,8 +81,8 @@ test.each([
   ['资源下载失败', () => download.onFail?.('no network')],
   [
     '资源解压失败',
-    () => {
-      fetched();
+    async () => {
+      await fetched();
       unzip.onError?.('damaged');
     },
   ],

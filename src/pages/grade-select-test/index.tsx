@@ -8,6 +8,7 @@ import {NavHeader} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
 import {toast} from '#/managers/ToastManager';
+import {Garden} from '#/pages/add-kid/views/Garden';
 import {StepButton} from '#/pages/add-kid/views/StepButton';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
@@ -53,7 +54,11 @@ export function GradeSelectTest() {
 
   const goBack = page > 0 ? () => pager.current?.setPage(page - 1) : undefined;
   return (
-    <PageRoot titleBar={<NavHeader docFlow tintColor="black" goBack={goBack} />} style={styles.page}>
+    <PageRoot
+      style={styles.page}
+      background={<Garden />}
+      titleBar={<NavHeader docFlow tintColor="black" goBack={goBack} />}
+    >
       <SwipeBackPagerView
         ref={pager}
         scrollEnabled={false}

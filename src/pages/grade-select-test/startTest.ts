@@ -3,7 +3,7 @@ import {PackId} from '#/data/Enumerations';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {GameManager} from '#/managers/GameManager';
 import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
-import {ResourceManager} from '#/managers/ResourceManager';
+import {downloadPack} from '#/managers/ResourceManager/downloadPack';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -31,13 +31,13 @@ export function startTest(gradeId: string, onEnd: () => void) {
     }
     onEnd();
   }
-  void ResourceManager.getInstance().downloadResource(resourceId, false, {
-    onProgress: fraction => Log.i('Download of the level evaluation : ', fraction),
-    onFail: failWith('资源下载失败'),
-    onSuccess: () =>
-      CocosPackageManager.getInstance().unzipCocosPackage({
-        resourceId,
-        callbackObj: {onSuccess: open, onError: failWith('资源解压失败')},
-      }),
-  });
+  const unpack = () =>
+    CocosPackageManager.getInstance().unzipCocosPackage({
+      resourceId,
+      callbackObj: {onSuccess: open, onError: failWith('资源解压失败')},
+    });
+  void downloadPack(resourceId, fraction => Log.i('Download of the level evaluation : ', fraction)).then(
+    unpack,
+    failWith('资源下载失败'),
+  );
 }

@@ -28,10 +28,16 @@ function CounterCard({counter}: {counter: Counter}) {
   return (
     <View style={styles.card}>
       <Image source={images[bgImage].source} style={styles.ground} />
-      <HBase style={styles.title}>{Strings[title]}</HBase>
+      <HBase allowFontScaling={false} style={styles.title}>
+        {Strings[title]}
+      </HBase>
       <View style={styles.counted}>
-        <HBase style={styles.count}>{count}</HBase>
-        <HBase style={styles.unit}>{unitOf(counter)}</HBase>
+        <HBase allowFontScaling={false} style={styles.count}>
+          {count}
+        </HBase>
+        <HBase allowFontScaling={false} style={styles.unit}>
+          {unitOf(counter)}
+        </HBase>
       </View>
       <HBase style={styles.comparison}>{Strings[comparisonOf(counter)]}</HBase>
       <View style={styles.track}>

@@ -43,7 +43,7 @@ interface Props {
   button?: ReactNode;
   /** From `useScroll`. */
   offset: SharedValue<number>;
-  /** Covers the page while a request runs. */
+  /** Covers the page below its header while a request runs. */
   isBusy: boolean;
   children: ReactNode;
 }
@@ -55,17 +55,17 @@ export function Shell({title, button, offset, isBusy, children}: Props) {
     <PageRoot ref={noteRoot} titleBar={null} background={<Background />} style={styles.page}>
       {children}
       {Boolean(blurBackgroundViewTag) && <HeaderBlur offset={offset} />}
+      {isBusy && <Loading />}
       <View style={styles.top}>
         <NavHeader docFlow tintColor="white" title={title}>
           {button}
         </NavHeader>
       </View>
-      {isBusy && <Loading />}
     </PageRoot>
   );
 }
 
 const styles = StyleSheet.create({
   page: {backgroundColor: colors.violet},
-  top: {position: 'absolute', top: 0, left: 0, right: 0},
+  top: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0},
 });

@@ -52,11 +52,14 @@ beforeEach(async () => {
   for (const nickname of ['Ben', 'Cleo']) await ApolloManager.getInstance().addCharacter({nickname, child_grade: 31});
   for (const mock of [toast, switchKid, greet]) mock.mockClear();
 });
+afterEach(() => jest.useRealTimers());
 
 test('a switch marks the new kid and runs once', async () => {
   await open('kids');
   await press('Ann', 'radio');
   expect(screen.queryByText('切换孩子')).toBeNull();
+  // The switch waits a second for the list at most.
+  jest.useFakeTimers();
   const reply = holdReply('characterList');
   await press('Ben', 'radio');
   const confirm = screen.getByText('确定');
@@ -76,7 +79,6 @@ test('a switch marks the new kid and runs once', async () => {
 test('a kid whom another phone has deleted leaves the list at a tap, and is never switched to', async () => {
   await open('kids');
   await ApolloManager.getInstance().deleteCharacter(3);
-  // The switch waits a second for the list at most.
   jest.useFakeTimers();
   const reply = holdReply('characterList');
   await press('Cleo', 'radio');
@@ -85,7 +87,6 @@ test('a kid whom another phone has deleted leaves the list at a tap, and is neve
   reply.release();
   await settle();
   expect([switchKid.mock.calls, marked(), names()]).toEqual([[], ['Ann'], ['Ann', 'Ben']]);
-  jest.useRealTimers();
 });
 
 test("a switch that fails because another account logs in leaves that account's kids alone, and the page can be left", async () => {
@@ -156,7 +157,7 @@ test('the form adds a kid at the level of its grade, and stays open after a refu
   await press('完成');
   await settle();
   expect([toasts(), stack(), names()]).toEqual([
-    ['网络异常，请稍后再试'],
+    ['名字不合适，请换一个'],
     ['Main', 'kids', 'add-kid'],
     ['Ann', 'Ben', 'Cleo'],
   ]);
@@ -204,7 +205,10 @@ test('an edit that the server does not accept says so, and changes nothing', asy
   await admin('next', {match: 'setUserInfo', http: 500});
   await press('完成');
   await settle();
-  expect(toasts()).toEqual(['保存失败', '网络不可用']);
+  await write('👧🏽小美');
+  await press('完成');
+  await settle();
+  expect(toasts()).toEqual(['保存失败', '网络不可用', '名字不合适，请换一个']);
   expect([store.getState().user.user_name, names(), stack()]).toEqual([
     'Ann',
     ['Ann', 'Ben', 'Cleo'],

@@ -1,11 +1,12 @@
 import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {delay} from 'es-toolkit/promise';
-import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {Loading} from '#/component/Loading';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {NetworkRequestWrapper} from '#/component/NetworkRequestWrapper';
 import {PageContent} from '#/component/PageContent';
@@ -69,6 +70,7 @@ export function KidsView() {
     <NetworkRequestWrapper {...request} navHeaderText={Strings.myChild}>
       <PageRoot
         style={styles.page}
+        background={<Meadow column={scaleSize(375)} />}
         titleBar={
           <NavHeader docFlow tintColor="black" title={Strings.myChild}>
             {deleteButton}
@@ -116,7 +118,6 @@ export function KidsView() {
               `切换到“${chosen.user_info.nickname}”？每个孩子都有自己的课程、金币和装扮`,
               `Switch to ${chosen.user_info.nickname}? Each child has their own lessons, coins and outfits`,
             )}
-            style={styles.confirmation}
             cancel={() => setChoice(undefined)}
             confirm={confirm}
           />
@@ -129,7 +130,7 @@ export function KidsView() {
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {backgroundColor: colors.paper},
+    page: {backgroundColor: colors.morning},
     delete: {height: '100%', justifyContent: 'center', paddingHorizontal: scaleSize(18)},
     column: {gap: scaleSize(12), padding: scaleSize(16)},
     card: {
@@ -158,7 +159,7 @@ const makeStyles = () =>
       paddingHorizontal: scaleSize(16),
       borderStyle: 'dashed',
       borderColor: colors.mist,
-      backgroundColor: 'transparent',
+      backgroundColor: 'rgba(255, 255, 255, 0.7)',
     },
     plus: {
       width: scaleSize(60),
@@ -169,5 +170,4 @@ const makeStyles = () =>
       backgroundColor: '#ece7ff',
     },
     addText: {fontSize: scaleSize(17), color: colors.violet},
-    confirmation: {height: 'auto', paddingBottom: scaleSize_portrait(25)},
   });

@@ -41,6 +41,14 @@ test('in English the first lesson is downloaded and the plan page opens', async 
   expect(download).toHaveBeenCalledWith(miniCourse!.miniCourseTree!.lessons[1]!.resource_info.resource_id, false);
 });
 
+test('a unit has as many lessons as its description says', async () => {
+  await open('LevelChoose');
+  const {courses} = store.getState().miniCourse!.miniCourseTree!;
+  const {label, content_amount} = courses[2101]!;
+  const row = screen.getAllByText(label).at(-1)!.parentElement!;
+  expect(row.textContent).toBe(`单元1${label}${parseInt(content_amount!, 10)}节`);
+});
+
 test('the back key does not leave the page, and an unreadable channel does not block the end of the guide', async () => {
   channel.mockRejectedValue(new Error('no channel'));
   await open('Main', 'LevelChoose');

@@ -1,6 +1,6 @@
 import React, {memo} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {unitsOf} from '#/common/rules/home';
+import {taughtLessons, unitsOf} from '#/common/rules/home';
 import {isHdMode, scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
@@ -31,13 +31,13 @@ export const LevelPanel = memo(function LevelPanel({tree, level, isRecommended}:
           <View style={styles.table}>
             <Row />
             {unitsOf(tree, level.level_id).map(({node_id}, index) => {
-              const {label, children = []} = tree.courses[node_id] ?? {};
+              const unit = tree.courses[node_id];
               return (
                 <Row
                   key={node_id}
                   text1={`${Strings.levelChooseUnit}${byLang('', ' ')}${index + 1}`}
-                  text2={label}
-                  text3={`${children.length}${byLang('节', '')}`}
+                  text2={unit?.label}
+                  text3={`${unit ? taughtLessons(tree, unit).length : 0}${byLang('节', '')}`}
                 />
               );
             })}

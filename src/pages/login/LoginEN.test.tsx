@@ -50,7 +50,7 @@ test('a login returns to the screen that asked for it, and to the game that this
   await confirmAlert(Strings.login_tips_2);
   expect([field(Strings.email).value, field(Strings.password).value]).toEqual(['known@example.test', '']);
 
-  submit(Strings.login_user, 'known@example.test');
+  submit(Strings.login_user, 'Known@Example.test');
   await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp', 'Cocos']));
   expect(successCallback.mock.calls).toMatchObject([[{data: {email: 'known@example.test', user_info: {subid: 1}}}]]);
 });

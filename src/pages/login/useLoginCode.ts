@@ -10,6 +10,9 @@ import {Log} from '#/utils/LogUtils';
 import {useWhileLoading} from './useWhileLoading';
 
 type Contact = {phone?: string; email?: string};
+/** The server's error code after too many wrong tries: the login code is no longer valid. */
+export const CODE_ENDED = '1301';
+
 const addressOf = ({phone, email}: Contact) => phone || email;
 
 /**
@@ -38,6 +41,7 @@ export function useLoginCode(contact: Contact, wait = 60) {
     AnalyticsModule.registerUser('', method, reported.phone, reported.email, false, reason);
     if (!isMounted.current) return;
     setCode('');
+    if (reason === CODE_ENDED) setSecondsLeft(0);
     toast(text);
   }
 

@@ -3,6 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {scaleSize_landscape as s, scaleSize_landscape_2x, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {useBanners} from '#/component/Banners';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {RedDot} from '#/component/RedDot';
 import {HBase} from '#/component/StyledText/HBase';
@@ -67,19 +68,6 @@ function ColumnButton({selected, func, image, title, isShowDot}: ButtonProps) {
   );
 }
 
-/** The lower edge of the account's pane. */
-function Meadow() {
-  const styles = useStyleSheet(makeStyles);
-  return (
-    <View style={styles.meadow}>
-      <Image source={pictures.day_hills.source} resizeMode="cover" style={styles.hills} />
-      {[pictures.strip_owl, pictures.strip_frog, pictures.strip_fox, pictures.strip_lion].map((friend, i) => (
-        <Image key={i} source={friend.source} style={styles.friend} />
-      ))}
-    </View>
-  );
-}
-
 /** A column of buttons: the first two fill the pane beside it, the others open a page. */
 export function MyPageView_landscape() {
   const styles = useStyleSheet(makeStyles);
@@ -114,12 +102,12 @@ export function MyPageView_landscape() {
           ))}
         </View>
       </View>
-      <View style={styles.pane}>
+      <View style={[styles.pane, pane === 'Account' && styles.sky]}>
         {pane === 'Messages' ? (
           <MyMessagePage_landscape />
         ) : (
           <>
-            <Meadow />
+            <Meadow column={0} />
             <MyAccount>
               <View style={styles.rows}>
                 {[inviteRow(), ...gifts].map(row => (
@@ -144,17 +132,6 @@ const makeStyles = () =>
     picture: {width: s(40), height: s(40)},
     title: {flexShrink: 1, marginLeft: s(16), color: '#495061', fontSize: s(20)},
     pane: {flex: 1},
-    meadow: {
-      ...StyleSheet.absoluteFill,
-      flexDirection: 'row',
-      alignItems: 'flex-end',
-      justifyContent: 'center',
-      gap: s(16),
-      paddingBottom: s(34),
-      backgroundColor: '#e4f4ff',
-      pointerEvents: 'none',
-    },
-    hills: {position: 'absolute', bottom: 0, width: '100%', height: s(pictures.day_hills.height)},
-    friend: {width: s(112), height: s(140)},
+    sky: {backgroundColor: colors.morning},
     rows: {width: scaleSize_landscape_2x(318), marginTop: scaleSize_landscape_2x(24)},
   });

@@ -1,12 +1,14 @@
 import React, {useState} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useObserved} from '#/common/observable';
 import {scaleSize_portrait as s, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {useBanners} from '#/component/Banners';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {NavHeader} from '#/component/NavHeader';
+import {isGuideShown} from '#/component/ParentClassGuide';
 import {BannerPosition} from '#/data/DataType';
 import {useIsTab} from '#/hooks/useIsTab';
 import {useReadOnFocus} from '#/hooks/useReadOnFocus';
@@ -42,6 +44,8 @@ function useRows(): ButtonRowItem[][] {
   const questionnaires = useBanners(BannerPosition.Questionnaire);
   const [isQuestionnaireNew, setQuestionnaireNew] = useState(true);
   const isHintSeen = useReadOnFocus(knowsSettings);
+  // On a small phone it would lie over the hint.
+  const hasGuide = useObserved(isGuideShown);
   const gifts = useGiftRows();
   const questionnaire = {
     imgSrc: pictures.my_questionnaire,
@@ -65,7 +69,7 @@ function useRows(): ButtonRowItem[][] {
       {
         imgSrc: pictures.my_settings,
         text: Strings.settings,
-        noteIcon: isHintSeen ? undefined : byLang(pictures.my_setting_hint_zh, pictures.my_setting_hint_en),
+        noteIcon: isHintSeen || hasGuide ? undefined : byLang(pictures.my_setting_hint_zh, pictures.my_setting_hint_en),
         onPress: onJump2Settings,
       },
     ],

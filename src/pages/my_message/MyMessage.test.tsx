@@ -1,6 +1,7 @@
 import {Image} from 'react-native';
 import {act, cleanup, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
+import {Config} from '#/common/Config';
 import {PushMessageType} from '#/data/DataType';
 import {PushMessageManager, type UnreadCounts} from '#/managers/PushMessageManager';
 import {changeInitialAppRouteName} from '#/Navigator';
@@ -11,6 +12,7 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {store} from '#/state/DataStore';
 import {connectBackend, pressBack, renderScreens, resetUser, setLayout, settle, signInGuest} from '#/testing';
 import {readMessage} from './readMessage';
+import {trySaveToAlbum} from './savePicture';
 
 const {WELFARE, DOCTOR, SYSTEM} = PushMessageType;
 const manager = PushMessageManager.getInstance();
@@ -138,9 +140,24 @@ test('without a network, messages that were viewed before are shown', async () =
   cleanup();
   forgetUser();
   device.set({network: 'none'});
-  await admin('next', {match: 'get_push_messages', http: 500});
   await open();
   expect(screen.getByText('摘星周开始啦')).toBeTruthy();
+});
+
+test('a list that cannot be loaded is not empty; it appears after a retry, and when the app asks again by itself', async () => {
+  const {user_code} = store.getState().user;
+  await admin('kid', {user_code, set: {messages: 'usual'}});
+  await manager.setUnreadMsgCountData({[WELFARE]: 2});
+  await admin('next', {match: 'get_push_messages', http: 500, times: 2});
+  await open();
+  expect([tabs()[0], screen.queryAllByText('没有更多消息了')]).toEqual(['2福利消息 *', []]);
+  fireEvent.click(screen.getAllByText('点击重试')[0]!);
+  await settle();
+  expect(screen.getAllByText('点击重试')).toHaveLength(3);
+  await act(async () => manager.initRequests());
+  await screen.findByText('摘星周开始啦');
+  await settle();
+  expect([tabs()[0], screen.queryAllByText('点击重试')]).toEqual(['福利消息 *', []]);
 });
 
 test('a picture opens on black and can be saved to the album; an error page in its place cannot', async () => {
@@ -167,6 +184,8 @@ test('a picture opens on black and can be saved to the album; an error page in i
   expect(await outcome()).toBe(1);
   device.set({systemVersion: '13'});
   expect(await outcome()).toBe(2);
+  await trySaveToAlbum(`${Config.CDN_URL}static/tibbo_math/introduction/images/favicon.jpg?v=2`);
+  expect(device.log).toContainEqual(expect.stringMatching(/message_\d+\.jpg /));
 
   await pressBack();
   expect(screen.queryByText('保存到相册')).toBeNull();

@@ -7,9 +7,12 @@ import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {saveToAlbum} from '#/utils/saveToAlbum';
 
+/** Phones read the type from it: an animated GIF under another name is saved as a single picture. */
+const endingOf = (address: string) => /\.(?:jpe?g|gif|webp|heic)(?=$|[?#])/i.exec(address)?.[0] ?? '.png';
+
 async function savePicToAlbum(address: string) {
   // A new name each time: phones cache a picture's size by its path, and Android's album limits repeated names.
-  const path = `${blob.fs.dirs.CacheDir}/message_${Date.now()}.png`;
+  const path = `${blob.fs.dirs.CacheDir}/message_${Date.now()}${endingOf(address)}`;
   await download({url: address, path});
   try {
     // Fails if the file is not a picture but, for example, the login page of a hotel's network.

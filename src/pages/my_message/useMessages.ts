@@ -4,6 +4,7 @@ import {PushMessageType} from '#/data/DataType';
 import type {PushMessage} from '#/data/types/popup';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useStart} from '#/hooks/useStart';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ofType, PushMessageManager, type UnreadCounts} from '#/managers/PushMessageManager';
 import {Images} from '#/resource/Images';
@@ -40,8 +41,8 @@ export function useMessages(pageWidth: number) {
   const pager = useRef<ScrollView>(null);
   const scrollVelocityX = useRef(0);
   const isMounted = useIsMounted();
-  /** Undefined until the list has loaded. */
-  const [messages, setMessages] = useState<PushMessage[]>();
+  /** Undefined while the list loads. If that fails, these are the messages that were seen before. */
+  const [answer, setAnswer] = useState<{messages: PushMessage[]; isLoaded: boolean}>();
   const [unreadCountData, setUnreadCountData] = useState<UnreadCounts>();
   const [selectTabIndex, setSelectTabIndex] = useState(0);
   const latestTab = useRef<number>(undefined);
@@ -52,7 +53,7 @@ export function useMessages(pageWidth: number) {
   }
   const scrollToTab = (index: number) => pager.current?.scrollTo({x: pageWidth * index, animated: false});
 
-  async function clearUnreadCount(type: PushMessageType, list = messages) {
+  async function clearUnreadCount(type: PushMessageType, list = answer?.isLoaded ? answer.messages : undefined) {
     void logFailure('Telling the server of seen messages', () => tellServer(type));
     const manager = PushMessageManager.getInstance();
     const {[type]: count = 0} = await manager.getUnreadMsgCountData();
@@ -63,20 +64,29 @@ export function useMessages(pageWidth: number) {
     setUnreadCountData(await manager.getUnreadMsgCountData());
   }
 
-  useStart(async () => {
+  async function load() {
     const manager = PushMessageManager.getInstance();
     const list = await manager.getPushMessages();
+    const isLoaded = manager.pushMessages !== undefined;
     const counts = await manager.getUnreadMsgCountData();
     if (!isMounted.current) return;
     const firstUnread = HeaderItems.findIndex(({type}) => (counts[type] ?? 0) > 0);
     // Keeps a tab that was chosen while the list was loading.
     const index = latestTab.current ?? Math.max(firstUnread, 0);
-    setMessages(list);
+    setAnswer({messages: list, isLoaded});
     setUnreadCountData(counts);
     selectTab(index);
     scrollToTab(index);
-    await clearUnreadCount(HeaderItems[index]!.type, list);
-  });
+    await clearUnreadCount(HeaderItems[index]!.type, isLoaded ? list : undefined);
+  }
+  useStart(load);
+  const hasFailed = answer?.isLoaded === false;
+  const latestLoad = useSyncedRef(load);
+  // The app itself repeats the request when the network returns.
+  useEffect(
+    () => (hasFailed ? PushMessageManager.getInstance().arrived.subscribe(() => void latestLoad.current()) : undefined),
+    [hasFailed, latestLoad],
+  );
 
   // Keeps the page in place when the width changes with the window.
   useEffect(() => {
@@ -106,11 +116,16 @@ export function useMessages(pageWidth: number) {
     void clearUnreadCount(item.type);
   }
 
-  const lists = useMemo(() => messages && HeaderItems.map(({type}) => ofType(messages, type)), [messages]);
+  const lists = useMemo(() => answer && HeaderItems.map(({type}) => ofType(answer.messages, type)), [answer]);
   return {
     pager,
     /** By tab. */
     lists,
+    hasFailed,
+    retry() {
+      setAnswer(undefined);
+      void load();
+    },
     unreadCountData,
     selectTabIndex,
     onPressTabHeaderItem,

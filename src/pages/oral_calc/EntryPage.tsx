@@ -2,11 +2,12 @@ import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {StartButton} from '#/component/StartButton';
 import {HBase} from '#/component/StyledText/HBase';
@@ -15,7 +16,6 @@ import type {OralProblemSetInfo, OralType} from '#/data/types/practice';
 import {useOralProblemSetInfo} from '#/managers/KnowledgeManager/hooks';
 import {OralCalcEntryPoint, OralCalcManager} from '#/managers/OralCalcManager';
 import {PageRoot} from '#/pages/PageRoot';
-import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {byLang} from '#/utils';
@@ -28,14 +28,6 @@ function start(set: OralProblemSetInfo, type: OralType) {
   AnalyticsModule.clickEvent({eventName: 'Start_OralCalaListItem', eventDetail});
   const {KousuanEntry, TingsuanEntry} = OralCalcEntryPoint;
   OralCalcManager.getInstance().startOralCalc(set, type === 'kousuan' ? KousuanEntry : TingsuanEntry, type);
-}
-
-function Ground() {
-  const {width} = useDimensions();
-  const {source, width: w, height: h} = pictures.day_hills;
-  return (
-    <Image source={source} resizeMode="cover" style={[fixed.hills, {width, height: Math.max((width * h) / w, h)}]} />
-  );
 }
 
 function Arrow({name, label, nodeId}: {name: 'back' | 'right'; label: string; nodeId?: number}) {
@@ -72,7 +64,7 @@ function Entry({type, nodeId = 0, neighbours}: Props) {
   return (
     <PageRoot
       style={fixed.sky}
-      background={<Ground />}
+      background={<Meadow />}
       titleBar={<NavHeader docFlow tintColor="black" title={titleOf(type)} />}
     >
       <View style={[styles.content, {paddingBottom: bottom + scaleSize(20)}]}>
@@ -120,8 +112,7 @@ export function OralCalcEntryPage() {
 
 const fixed = StyleSheet.create({
   white: {backgroundColor: colors.white},
-  sky: {backgroundColor: '#8fd0ff'},
-  hills: {position: 'absolute', bottom: 0},
+  sky: {backgroundColor: colors.day},
   hidden: {opacity: 0},
 });
 const makeStyles = () => {
@@ -134,7 +125,7 @@ const makeStyles = () => {
       flexDirection: isHd ? 'row' : 'column',
       alignItems: 'center',
       justifyContent: 'center',
-      gap: scaleSize(12, 60),
+      gap: scaleSize(12, 24),
     },
     scene: {width: scene, height: (scene * 2) / 3},
     card: {

@@ -4,6 +4,7 @@ import {useRoute, type RouteProp} from '@react-navigation/native';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {HBase} from '#/component/StyledText/HBase';
@@ -13,6 +14,9 @@ import {byLang} from '#/utils';
 import {SetCard} from './SetCard';
 import {levelSets, sceneOf, titleOf, typeOf} from './sets';
 
+/** Width of the cards in HD. */
+const CARDS = 675;
+
 /** The sets of mental or listening sums that suit the kid. */
 export function OralCalcListPage() {
   const styles = useStyleSheet(makeStyles);
@@ -20,7 +24,11 @@ export function OralCalcListPage() {
   const type = typeOf(params?.type);
   const sets = levelSets(type);
   return (
-    <PageRoot style={styles.page} titleBar={<NavHeader docFlow tintColor="black" title={titleOf(type)} />}>
+    <PageRoot
+      style={sets.length > 0 ? styles.sky : styles.white}
+      background={sets.length > 0 && <Meadow column={scaleSize(CARDS)} />}
+      titleBar={<NavHeader docFlow tintColor="black" title={titleOf(type)} />}
+    >
       <PageContent showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
         {sets.length === 0 && <ListEmptyComponent />}
         {sets.length > 0 && (
@@ -42,12 +50,13 @@ export function OralCalcListPage() {
 }
 
 const makeStyles = () => {
-  const width = isHdMode() ? scaleSize(675) : scaleSize(332);
+  const width = scaleSize(332, CARDS);
   const scene = scaleSize(174, 240);
   return StyleSheet.create({
-    page: {backgroundColor: colors.white},
+    white: {backgroundColor: colors.white},
+    sky: {backgroundColor: colors.day},
     // Wider than the cards, whose shadows would be cut off.
-    column: {width: isHdMode() ? scaleSize(735) : '100%', alignItems: 'center', paddingVertical: scaleSize(12)},
+    column: {width: isHdMode() ? scaleSize(CARDS + 60) : '100%', alignItems: 'center', paddingVertical: scaleSize(12)},
     banner: {
       width,
       flexDirection: 'row',
@@ -55,9 +64,6 @@ const makeStyles = () => {
       justifyContent: 'space-between',
       marginBottom: scaleSize(20),
       paddingLeft: scaleSize(18, 36),
-      borderRadius: scaleSize(20, 26),
-      backgroundColor: '#8fd0ff',
-      overflow: 'hidden',
     },
     words: {flex: 1, fontSize: scaleSize(15, 24), lineHeight: scaleSize(23, 36), color: colors.ink},
     scene: {width: scene, height: (scene * 2) / 3},

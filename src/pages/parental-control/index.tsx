@@ -62,11 +62,18 @@ export function ParentalControl() {
     ['小朋友', '今天的游戏时间已结束', '明天再玩吧'].join(isLandscape ? '，' : '\n'),
     ['Well played!', 'Game time is over for today.', 'See you tomorrow!'].join(isLandscape ? ' ' : '\n'),
   );
-  const ground = isLandscape ? pictures.ipadbg2 : pictures.ipadbg1;
+  const {ipadbg1, ipadbg2, time_limit_popup: sleeper} = pictures;
+  const ground = isLandscape ? ipadbg2 : ipadbg1;
+  // A phone on its side has little room above the texts.
+  const sleeperHeight = isLandscape ? 0.42 * height : unit(190);
   return (
     <PageRoot titleBar={null}>
       <Image source={ground.source} resizeMode="cover" style={{width, height}} />
       <View style={[styles.column, {bottom: isLandscape ? unit(19) : unit(93) + bottom}]}>
+        <Image
+          source={sleeper.source}
+          style={{width: (sleeperHeight * sleeper.width) / sleeper.height, height: sleeperHeight}}
+        />
         <HBase style={styles.message}>{message}</HBase>
         <TouchableScale style={[styles.button, isLandscape && styles.near]} onPress={askParent}>
           <HBase style={styles.label}>{Strings.time_control_unlock}</HBase>
@@ -87,6 +94,7 @@ const makeStyles = () =>
   StyleSheet.create({
     column: {position: 'absolute', alignSelf: 'center', alignItems: 'center'},
     message: {
+      marginTop: unit(10),
       color: colors.white,
       fontSize: unit(20),
       lineHeight: unit(24),

@@ -6,6 +6,7 @@ import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {CurrentAvatarView} from '#/component/AvatarView';
 import {Glyph} from '#/component/Glyph';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {HBase} from '#/component/StyledText/HBase';
@@ -64,6 +65,7 @@ export function PersonalInfoPageContainer() {
   return (
     <PageRoot
       style={styles.page}
+      background={<Meadow column={scaleSize(375)} />}
       titleBar={<NavHeader docFlow tintColor="black" bgColor={colors.paper} title={Strings.person_info} />}
     >
       <PageContent contentContainerStyle={styles.column}>

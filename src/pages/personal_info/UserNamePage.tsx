@@ -5,6 +5,7 @@ import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
+import {Meadow} from '#/component/Meadow';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {SolidButton} from '#/component/SolidButton';
@@ -21,9 +22,6 @@ import {useAppSelector} from '#/state/AppStore';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
-
-/** The server's code for a name that it refuses. */
-const BAD_NAME = 1111;
 
 const report = (eventDetail: string) => AnalyticsModule.clickEvent({eventName: 'UserName_Save', eventDetail});
 
@@ -59,13 +57,17 @@ export function UserNamePageContainer() {
     } catch (error) {
       if (!isSameUser()) return;
       toast(Strings.person_save_fail);
-      if (ApolloErrorUtils.getErrorCode(error) === BAD_NAME) setWarning(Strings.person_warn_tip2);
+      if (ApolloErrorUtils.isBadName(error)) setWarning(Strings.person_warn_tip2);
       report('failed');
     }
   }
 
   return (
-    <PageRoot style={styles.page} titleBar={<NavHeader docFlow tintColor="black" title={Strings.person_change_name} />}>
+    <PageRoot
+      style={styles.page}
+      background={<Meadow column={scaleSize(375)} />}
+      titleBar={<NavHeader docFlow tintColor="black" title={Strings.person_change_name} />}
+    >
       <PageContent contentContainerStyle={styles.column}>
         <View>
           <TextInput
@@ -113,7 +115,7 @@ export function UserNamePageContainer() {
 const RED = 'rgb(248, 102, 96)';
 const makeStyles = () =>
   StyleSheet.create({
-    page: {backgroundColor: colors.paper},
+    page: {backgroundColor: colors.morning},
     column: {padding: scaleSize(20)},
     field: {
       height: scaleSize(56),

@@ -1,7 +1,7 @@
 import React, {useRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {FONTS_NAME} from '#/common/Constants';
-import {scaleSize_landscape, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_landscape, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {LinearGradient} from '#/component/LinearGradient';
@@ -61,6 +61,8 @@ export function LandscapeReport() {
   const styles = useStyleSheet(makeStyles);
   const {tabs, current, setCurrent, press, networkStatus, refetch} = useReportTabs();
   const pager = useRef<PagerHandle>(null);
+  const {width} = useDimensions();
+  const {desk} = images;
   function choose(index: number) {
     press(index);
     pager.current?.setPage(index);
@@ -68,7 +70,7 @@ export function LandscapeReport() {
   return (
     <NetworkRequestWrapper networkStatus={networkStatus} refetch={refetch} navHeaderText={Strings.growing_my_report}>
       <LinearGradient colors={ground} style={styles.page}>
-        <Image source={images.desk.source} style={styles.desk} />
+        <Image source={desk.source} style={[styles.desk, {width, height: (width * desk.height) / desk.width}]} />
         <View>
           <TabBar tabs={tabs} current={current} press={choose} />
           <View style={styles.panel}>
@@ -91,7 +93,7 @@ const makeStyles = () => {
   const s = scaleSize_landscape;
   return StyleSheet.create({
     page: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-    desk: {position: 'absolute', bottom: 0, width: '100%', height: s(360)},
+    desk: {position: 'absolute', bottom: 0},
     bar: {width: s(476), height: s(56), flexDirection: 'row'},
     barGround: {position: 'absolute', width: '100%', height: '100%'},
     firstHighlight: {position: 'absolute', left: 0, width: s(180), height: s(60)},

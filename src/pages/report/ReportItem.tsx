@@ -27,7 +27,13 @@ function tagOf(type: ReportItemType) {
   return isKnown ? {...lesson, label: Strings.course_page_title} : undefined;
 }
 
-const badges: Record<string, (typeof images)['a']> = {A: images.a, 'B+': images.b_plus, B: images.b};
+const badges: Record<string, (typeof images)['a']> = {
+  A: images.a,
+  'B+': images.b_plus,
+  B: images.b,
+  'B-': images.b_minus,
+  C: images.c,
+};
 
 function resultOf({type, core_knowledge_num, accuracy}: StudyReportItem) {
   if (type !== CourseUnit) return [Strings.accuracy, `${(100 * (accuracy || 0)).toFixed(1)}%`];
@@ -52,9 +58,11 @@ function ReportCard({data, outStyle, figureStyle, isLandscape}: Props & {isLands
     >
       <View style={styles.icon}>{icon && <ResourceImage source={icon} style={styles.picture} />}</View>
       <View style={styles.main}>
-        <Place numberOfLines={1} style={styles.place}>
-          {(type !== FunPractice && location) || Strings.node_title}
-        </Place>
+        <View style={styles.wide}>
+          <Place numberOfLines={1} style={styles.place}>
+            {(type !== FunPractice && location) || Strings.node_title}
+          </Place>
+        </View>
         <Label numberOfLines={1} style={styles.label}>
           {label}
         </Label>
@@ -85,7 +93,7 @@ export const LandscapeReportItem = memo(function LandscapeReportItem(props: Prop
   return <ReportCard {...props} isLandscape />;
 });
 
-type Part = 'card' | 'icon' | 'main' | 'tag' | 'figure' | 'lastFigure' | 'value';
+type Part = 'card' | 'icon' | 'main' | 'wide' | 'tag' | 'figure' | 'lastFigure' | 'value';
 type TextPart = 'place' | 'label' | 'tagText' | 'heading' | 'valueText';
 type Styles = Record<Part, ViewStyle> & Record<TextPart, TextStyle> & Record<'picture' | 'badge', ImageStyle>;
 
@@ -105,6 +113,8 @@ const makePortraitStyles = () => {
     icon: {width: s(75), height: s(75), borderRadius: s(12), overflow: 'hidden', backgroundColor: colors.paper},
     picture: {width: '100%', height: '100%'},
     main: {flex: 1, marginHorizontal: s(10), gap: s(4)},
+    // Beside it, the first figure has an empty line.
+    wide: {marginRight: s(-67)},
     place: {lineHeight: s(16)},
     label: {lineHeight: s(20), color: colors.ink},
     tag: {...tag, paddingHorizontal: s(8)},
@@ -128,6 +138,7 @@ const makeLandscapeStyles = () => {
     icon: {width: s(90), height: s(90), borderRadius: s(16), overflow: 'hidden', backgroundColor: colors.paper},
     picture: {width: '100%', height: '100%'},
     main: {flex: 1, marginHorizontal: s(18), gap: s(6)},
+    wide: {marginRight: s(-120)},
     place: {...text(18), lineHeight: s(24), color: colors.mute},
     label: {...text(20), lineHeight: s(28), color: colors.ink},
     tag: {...tag, paddingHorizontal: s(12)},

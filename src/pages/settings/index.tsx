@@ -37,7 +37,7 @@ export function Settings() {
     toast(byLang('复制成功～', 'Copied'));
   }
 
-  const card = {content1: ' ', style: {height: scaleSize_portrait(300)}};
+  const card = {content1: ' ', style: {minHeight: scaleSize_portrait(300)}};
   return (
     <>
       <PageRoot

@@ -31,7 +31,7 @@ export function useDirection() {
   const row: RowEntry = {
     label: byLang('屏幕方向', 'Screen orientation'),
     note: isHd ? landscape : portrait,
-    hint: showHint ? byLang('横屏竖屏在这里换', 'Turn the app here') : undefined,
+    hint: showHint ? byLang('横屏竖屏在这里换', 'Switch here') : undefined,
     press: jump2LandscapeSetting,
   };
   return {

@@ -37,7 +37,7 @@ function useDebugMark() {
 function jump2AccountCancellation() {
   AnalyticsModule.click('Settings_Delete_Account');
   if (GLOBAL.shortLang === 'zh') readyNavigator()?.navigate('AccountCancellation');
-  else goToContactPage();
+  else goToContactPage('?delete');
 }
 
 /** The rows of both layouts in groups, and the open dialog, if any. */

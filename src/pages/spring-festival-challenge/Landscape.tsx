@@ -78,7 +78,7 @@ export function Landscape() {
       )}
       {introduction && <PrizeIntroduction introduction={introduction} close={() => setIntroduction(undefined)} />}
       {isRuleShown && <Rule closePop={() => setRuleShown(false)} />}
-      {isLoading && <Loading />}
+      {isLoading && <Loading pointerEvents="none" />}
     </View>
   );
 }

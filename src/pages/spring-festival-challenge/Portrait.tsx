@@ -49,7 +49,7 @@ export function Portrait() {
         <PrizeIntroduction introduction={zometoolIntroduction} close={() => setZometoolIntroduction(undefined)} />
       )}
       {isRuleShown && <Rule closePop={() => setRuleShown(false)} />}
-      {isLoading && <Loading />}
+      {isLoading && <Loading pointerEvents="none" />}
     </View>
   );
 }

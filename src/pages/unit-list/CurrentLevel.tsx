@@ -17,7 +17,9 @@ export function CurrentLevel() {
   const level = useAppSelector(selectCurrentLevelId) - LEVEL_ID_BASE;
   return (
     <TouchableScale style={styles.chip} onPress={() => readyNavigator()?.navigate('course-stage')}>
-      <HBase style={styles.text}>{byLang(`当前级别 L${level}`, `Now on L${level}`)}</HBase>
+      <HBase allowFontScaling={false} style={styles.text}>
+        {byLang(`当前级别 L${level}`, `Now on L${level}`)}
+      </HBase>
       <Glyph name="right" size={scaleSize(9)} color={colors.violet} />
     </TouchableScale>
   );

@@ -33,7 +33,10 @@ test('a tap copies the account or opens the link for its key, and is reported', 
     ['Copy', 'Email', 'Wechat', 'constructor', 'Facebook'].map(text => `contact us ContactUs_${text}`),
   );
   expect(copy.mock.calls).toEqual([[settings.contactLinks.weChatAccount]]);
-  expect(toast.mock.calls).toMatchObject([[{contentText: '已复制微信号'}]]);
+  expect(toast.mock.calls).toMatchObject([
+    [{contentText: '已复制微信号'}],
+    [{contentText: expect.stringContaining(settings.contactLinks.weChatAccount)}],
+  ]);
   // Without WeChat its link does not open.
   expect(opened.mock.calls).toEqual([[contactLinks.Email], [contactLinks.Facebook]]);
 });

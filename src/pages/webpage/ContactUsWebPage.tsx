@@ -18,7 +18,7 @@ import {contactLinks} from '#/data/contactLinks';
 import type {RouteParams} from '#/data/routes';
 import {useBackKey} from '#/hooks/useBackKey';
 import {StoreManager} from '#/managers/StoreManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast, ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -35,11 +35,18 @@ const linksByKey = (): Record<string, string> => ({
   Terms: byLang(TEARMS_OF_SERVICE_URL_CN, TEARMS_OF_SERVICE_URL_EN),
 });
 
+const noWeChat = () =>
+  byLang(
+    `这台设备上没有微信，请在手机微信里添加 ${settings.contactLinks.weChatAccount}`,
+    `WeChat is not installed here. On your phone, add ${settings.contactLinks.weChatAccount}`,
+  );
+
 async function _openApp(key: string) {
   const links = linksByKey();
   if (!Object.hasOwn(links, key)) return;
   try {
     if (await Linking.canOpenURL(links[key]!)) await Linking.openURL(links[key]!);
+    else if (key === 'Wechat') toast(noWeChat());
     else Log.w('ContactUsWebPage un support');
   } catch (error) {
     Log.w('An error occurred', error);

@@ -6,7 +6,7 @@ import {CocosViewModule, type EngineReport} from '../../../modules/CocosViewModu
 import {ScreenModule} from '../../../modules/ScreenModule';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {ResourceId, sectionGameKey} from '#/data/Enumerations';
+import {ExitGameType, ResourceId, sectionGameKey} from '#/data/Enumerations';
 import {MergeActionType} from '#/data/actionTypes';
 import type {ChallengeInfo} from '#/data/types/challenges';
 import type {GamePackageInfo, RequiredPackage} from '#/data/types/game';
@@ -15,6 +15,7 @@ import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -165,16 +166,22 @@ test.each([
   expect(warn.mock.lastCall?.[1]).toContain(warning);
 });
 
-test('an unreadable or failing call gets no answer, and the next one does', async () => {
+test('an unreadable call gets no answer, but a failing one and the next one do', async () => {
   answers = [];
   const callbackIds = '[1]';
   emit({fName: 'awaitCheckLevel', callbackIds});
   emit({fName: 'awaitCheckLevel', fParam: '{"level', callbackIds});
   emit({fName: 'awaitCheckLevel', fParam: '{}', callbackIds: '[1'});
-  emit({fName: 'showLoading', fParam: '{}', callbackIds});
+  emit({fName: 'showLoading', fParam: '{}', callbackIds: '[0,7]'});
+  // The other ids are the buttons of a popup.
+  emit({fName: 'ZorService.showLearningReport', fParam: 'null', callbackIds: '[9,10,11]'});
   emit({fName: 'awaitCheckLevel', fParam: '{}', callbackIds: '[0,8]'});
   await finishIo();
-  expect(answers).toEqual([[8, {canNext: true}]]);
+  expect(answers.toSorted(([a], [b]) => a - b)).toEqual([
+    [7, {err: expect.any(String)}],
+    [8, {canNext: true}],
+    [9, {err: expect.any(String)}],
+  ]);
 });
 
 test('a toast shows the rabbit that the game names, and ignores unknown options', async () => {
@@ -185,13 +192,21 @@ test('a toast shows the rabbit that the game names, and ignores unknown options'
   expect(show).toHaveBeenLastCalledWith({});
 });
 
-test('a game gets problem sets out of 7z archives, and no answer when one is damaged', async () => {
+test('a game that closes because it cannot be loaded says so', async () => {
+  const show = jest.spyOn(ToastManager.getInstance(), 'show');
+  await ask('exitGame', {type: ExitGameType.bundle_error});
+  expect(show).toHaveBeenLastCalledWith({contentText: Strings.warn_network_retry});
+});
+
+test('a game gets problem sets out of 7z archives, and the error when one is damaged', async () => {
   const unzip = jest.spyOn(Archive!, 'unzip').mockResolvedValue(undefined);
   expect(await ask('unzip', {filePaths: ['1.json']})).toEqual([[1, true]]);
   const folder = getWritablePath('ProblemSetPack');
   expect(unzip).toHaveBeenLastCalledWith(getWritablePath('latest/ProblemSetPack.7z'), folder, ['1.json']);
   unzip.mockRejectedValueOnce(new Error('damaged'));
-  expect(await ask('unzip', {filePaths: ['1.json'], compressedFilePath: '/other.7Z'}, [1])).toEqual([]);
+  expect(await ask('unzip', {filePaths: ['1.json'], compressedFilePath: '/other.7Z'}, [1])).toEqual([
+    [1, {err: 'Error: damaged'}],
+  ]);
 });
 
 test('without a running game, the engine gets only the settings', async () => {

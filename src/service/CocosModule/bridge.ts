@@ -13,7 +13,15 @@ type Bridge = typeof CocosModule;
 async function receive(bridge: Bridge, {fName, fParam, callbackIds}: EngineCall) {
   if (typeof fParam !== 'string') return;
   const params: unknown = JSON.parse(decodeURIComponent(fParam) || '{}');
-  await bridge._zorCallback(fName, params, JSON.parse(callbackIds || '[]'));
+  const ids: number[] = JSON.parse(callbackIds || '[]');
+  try {
+    await bridge._zorCallback(fName, params, ids);
+  } catch (error) {
+    // Of an operation of `ZorService`, the other ids stand for events, such as the press of a button.
+    const awaited = isEngineCall(fName.split('.').at(-1)!) ? ids : ids.slice(0, 1);
+    for (const id of awaited) if (id > 0) bridge.callCocosZorCallback(id, {err: String(error)});
+    throw error;
+  }
 }
 
 let subscriptions: {remove(): void}[] = [];

@@ -14,16 +14,23 @@ import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {hideCocos} from '#/managers/runningGame/view';
+import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
 import {StoreManager} from '#/managers/StoreManager';
-import {RightImgSource, type RightImgType, ToastManager} from '#/managers/ToastManager';
+import {RightImgSource, type RightImgType, toast, ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
 import {clearDebugTimer} from '#/service/engine';
 import {engineRun} from '#/service/engine/engineRun';
 import {updateGamePlayingStatus} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {ArchiveModule} from '#/utils/ArchiveModule';
-import {LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH, getFileExtension, getWritablePath} from '#/utils/FileUtils';
+import {
+  checkFreeSpaceLessThan500Mb,
+  LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH,
+  getFileExtension,
+  getWritablePath,
+} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import type {CocosModule} from './index';
 import {attemptRotationToOrientation} from './rotation';
@@ -69,6 +76,9 @@ export async function exitGame(params: {type?: ExitGameType; bundleName?: string
   clearDebugTimer();
   if (params.type === ExitGameType.bundle_error) Log.e('CocosModule exitGame error : ', JSON.stringify(params));
   if (!answersStop) await GameManager.getInstance().handleGameExit();
+  if (params.type !== ExitGameType.bundle_error) return;
+  // The warning at the game's start has closed with its page.
+  if (!(await checkFreeSpaceLessThan500Mb(showLowSpacePopup))) toast(Strings.warn_network_retry);
 }
 
 /** Only after a game has crashed. */

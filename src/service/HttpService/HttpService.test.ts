@@ -1,5 +1,6 @@
 import {inspect} from 'node:util';
 import blob from 'react-native-blob-util';
+import {readNetwork} from '../../../common/network';
 import {device} from '../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
@@ -21,7 +22,11 @@ const printed: unknown[][] = [];
 let sent: {address: string; body: Record<string, unknown>}[];
 let address: string;
 
-beforeAll(async () => (address = await startBackend()));
+beforeAll(async () => {
+  address = await startBackend();
+  // Android's first answer is "unknown".
+  await readNetwork();
+});
 beforeEach(async () => {
   for (const level of ['log', 'debug', 'warn', 'error'] as const) {
     jest.spyOn(console, level).mockImplementation((...line) => void printed.push(line));

@@ -1,4 +1,4 @@
-import {readNetwork} from '../../../common/network';
+import NetInfo from '@react-native-community/netinfo';
 import {APP_SWITCH_KEY} from '#/common/StorageKeys';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -33,7 +33,7 @@ export function diagnosticsOf(address: string, fields: object) {
     },
 
     async log(reason: unknown) {
-      const {type, isConnected} = (await readNetwork()) ?? {};
+      const {type, isConnected} = await NetInfo.fetch();
       const lines = [`url : ${query_name}`, `errMsg : ${reason}`, `netType : ${type}`, `isConnected : ${isConnected}`];
       Log.d(`Http Request Error :\n${lines.join(',\n')}`);
     },

@@ -1,3 +1,4 @@
+import {waitFor} from '@testing-library/dom';
 import {device} from '../../../host/libraries/device';
 import {STORE_USER_PERMISSIONS} from '#/common/Constants';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -63,6 +64,20 @@ test.each(['harmony', 'ios', 'android'] as const)('a sound from a folder loops o
   load();
   expect(player).toMatchObject({loop: true, src: expect.stringMatching(/\/data\/voice\/idle\.mp3$/)});
   sounds.stopEffect('idle');
+});
+
+test('iOS plays a sound given by address from a downloaded file', async () => {
+  const cdn = `${await startBackend()}/https-cdn/zubrix/popup_resource`;
+  const done = () => new Promise(callback => sounds.playEffectFromNet({path: `${cdn}/none.mp3`, callback}));
+  device.set({platform: 'ios'});
+  const path = `${cdn}/comeon.MP3`;
+  expect(await done()).toEqual(expect.any(Error));
+  sounds.playEffectFromNet({path});
+  await waitFor(() => expect(players).toHaveLength(1));
+  expect(players[0]!.src).toMatch(/\/data\/cache\/http[\w.]+_comeon\.MP3$/);
+  load();
+  sounds.stopEffect(path);
+  device.set({platform: 'android'});
 });
 
 test('the music stops while the app is in the background and during games', async () => {

@@ -1,6 +1,8 @@
 import {AppState, Vibration, type AppStateStatus} from 'react-native';
+import blob from 'react-native-blob-util';
 import {once, sample} from 'es-toolkit';
 import Sound from 'react-native-sound';
+import {download} from '../../../common/files';
 import {platform} from '../../../common/platform';
 import {VoiceType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -144,7 +146,23 @@ export class SoundService {
   }
   /** `path` is a file path or a URL. Plays even with sound effects off. */
   playEffectFromNet({path, ...request}: Request & {path: string}) {
-    this.load(path, {file: path, folder: ''}, request);
+    if (platform.name === 'ios' && path.startsWith('http') && !this._soundMap.has(path)) {
+      void this.playDownloaded(path, request);
+    } else {
+      this.load(path, {file: path, folder: ''}, request);
+    }
+  }
+  /** The player of iOS would download on the thread that all native modules share, and hold them up until the end. */
+  private async playDownloaded(url: string, request: Request) {
+    const stops = this.stops.get(url);
+    const file = `${blob.fs.dirs.CacheDir}/${url.replace(/[^\w.]+/g, '_')}`;
+    try {
+      await download({url, path: file});
+    } catch (error) {
+      Log.i('SoundService : failed to download the sound', error);
+      return request.callback?.(error);
+    }
+    if (this.stops.get(url) === stops) this.load(url, {file, folder: ''}, request);
   }
   /** Works with sound effects off too, because they may have been on when the sound started. */
   stopEffect(name: Name) {

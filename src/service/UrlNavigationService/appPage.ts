@@ -1,6 +1,6 @@
 import {delay} from 'es-toolkit/promise';
 import {GLOBAL} from '#/common/Global';
-import type {RouteName, RouteParams} from '#/data/routes';
+import {guideRoutes, type RouteName, type RouteParams} from '#/data/routes';
 import {goToLogin} from '#/flows/loginRoad';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -20,9 +20,10 @@ const SURVEY_ENTRY = 'Questionnaire_Pop';
 
 /**
  * The first three trust their parameters: a link could make them pay coins, obey a foreign page or open without a game.
- * The last one ends the guide, so it has no way back.
  */
-const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos', 'LevelChoose'];
+const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos', ...guideRoutes];
+/** They show a back arrow only on request, because they are tabs too. */
+const homePages: readonly RouteName[] = ['Home', 'HomeV720', 'course-home'];
 const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation', 'PrivacySettingWeb'];
 const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
 
@@ -101,6 +102,8 @@ export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Pro
     Object.assign(params, enterWebPage(source, mode));
     if ((await canOpenMiniProgram(params)) && (await jump2MiniProgram(params))) return delay(STEP_TIME);
   }
+
+  if (isAmong(homePages)) params.showNavBack = true;
 
   const given = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
   if (given === 'POP' || given === 'POP_TO_TOP') return pop(given, asCount(params.count));

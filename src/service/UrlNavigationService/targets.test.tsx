@@ -5,7 +5,7 @@ import {device} from '../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
-import type {RouteParams} from '#/data/routes';
+import {guideRoutes, type RouteParams} from '#/data/routes';
 import type {ChallengeInfo} from '#/data/types/challenges';
 import type {GamePopupItem} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
@@ -92,7 +92,8 @@ describe('a link', () => {
     [`zavazedev:stack:80/path?${JSON.stringify(catalog)}#end`, 'Catalog', catalog],
     [json(page('Catalog', {navigateType: 'RESET', func_new_other: 1})), 'Catalog', {func_new_other: 1}],
     [host('apppage?page=Catalog&chapter_index=2&note=2=3'), 'Catalog', {chapterIndex: 2, note: '2'}],
-    [host('apppage?page=course-home&show_nav_back=false'), 'course-home', {showNavBack: false}],
+    [host('apppage?page=Catalog&doc_flow=false'), 'Catalog', {docFlow: false}],
+    [host('apppage?page=course-home&show_nav_back=false'), 'course-home', {showNavBack: true}],
     [host('webview?url=https://a.test/?b=1&title=Hi'), 'CommonWeb', {source: 'https://a.test/?b', title: 'Hi'}],
     [json(web('https://a.test/?b=1&c=2')), 'CommonWeb', {source: 'https://a.test/?b=1&c=2', isLandscape: false}],
     [json(web('https://a.test/?b=1')), 'CommonWeb', {source: 'https://a.test/?b=1&mode=hd', isLandscape: true}, 'hd'],
@@ -113,7 +114,7 @@ describe('a link', () => {
     host('app_page?page=Catalog'),
     host('constructor?page=Catalog'),
     service.buildNavigationUrl('apppage', {page: 'Catalog'}),
-    ...['nowhere', 'debug', 'Cocos', 'GameWeb', 'finish-video', 'LevelChoose', ['Settings'], null].map(name =>
+    ...['nowhere', 'debug', 'Cocos', 'GameWeb', 'finish-video', ...guideRoutes, ['Settings'], null].map(name =>
       json(page(name)),
     ),
     json(page('CommonVideo', {from: 'section', videos: [{id: '1'}], extra: {lessonId: 1, sectionId: 0}})),

@@ -202,6 +202,38 @@ test('after a sign-out, no token of the account is left on the phone once the se
   await expect(ApolloManager.getInstance().getUserBasicInfo()).rejects.toThrow('invalid token');
 });
 
+test("a kid of the maker's account moves to a known phone number with all data, and a sign-out leaves no token", async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const phone = '13800000001';
+  const {data: parent} = await postToBackend<LoginData>('/geetest_onelogin', {token: `phone-${phone}`});
+  const {data: byMaker} = await UserData.loginByLenovoOpenId('lenovo-1');
+  await UserData.loginUser(byMaker);
+  await frame();
+  await ApolloManager.getInstance().setUserInfo({child_grade: 1});
+  DataDB.setUserItem('result', 'unsent');
+  await FunService.getInstance().sendCode({phone});
+  const code = /\d{4}/.exec((await readInbox())[0]!.text)![0];
+  const {data: bound} = await UserData.bindLenovoOpenId(phone, code);
+  await UserData.loginUser(bound);
+  await frame();
+  expect(store.getState().user).toMatchObject({
+    user_code: parent!.user_code,
+    subid: 2,
+    phone,
+    is_registered_user: true,
+  });
+  expect(DataDB.getUserItem('result')).toBe('unsent');
+  expect(await ApolloManager.getInstance().characterList()).toHaveLength(2);
+
+  await UserData.logout();
+  await finishIo();
+  await frame();
+  expect(Object.values({...localStorage}).filter(text => text.includes(byMaker.user_token))).toEqual([]);
+  ApolloManager.getInstance().resetClient(byMaker.user_token);
+  await expect(ApolloManager.getInstance().getUserBasicInfo()).rejects.toThrow('invalid token');
+});
+
 test('a login to another account deletes the tokens of the former one', async () => {
   window.fetch = realFetch;
   await connectBackend();

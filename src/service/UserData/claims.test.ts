@@ -103,7 +103,7 @@ interface Offer {
 }
 
 async function openRecords(): Promise<Offer[]> {
-  const open = (await loadRecords()).filter(record => !record.is_reward);
+  const open = ((await loadRecords()) ?? []).filter(record => !record.is_reward);
   return open.map(record => ({key: keyOf('tournament', record.id), claim: () => claimPrize(record, record.rank)}));
 }
 
@@ -244,7 +244,7 @@ async function check(seed: number) {
     coins: sum([FIRST_COINS, welcome.coins, won.coins]),
     things: [...new Set([...welcome.things, ...won.things])].sort(),
   };
-  const ranks = (await phone.finish(loadRecords())).map(({id, rank}) => [id, rank]);
+  const ranks = (await phone.finish(loadRecords()))?.map(({id, rank}) => [id, rank]);
   expect({
     seed,
     server: {coins, things: things.sort()},

@@ -29,11 +29,12 @@ const isSameKid = (one: UserState, other: LoginData) =>
   one.user_code === other.user_code && (!one.subid || !other.subid || one.subid === other.subid);
 
 /**
- * True if the account takes over the current user's stored data: a new account that of its guest, and a user who logs
- * in again their own.
+ * True if the account takes over the current user's stored data: a new account that of its guest, a user who logs in
+ * again their own, and a kid whose token stays valid although the server has moved them to another account.
  */
 export function staysWithData({store}: Session, data: LoginData, isNew: boolean) {
-  if (isSameKid(store.getState().user, data)) return true;
+  const {user} = store.getState();
+  if (isSameKid(user, data) || user.user_token === data.user_token) return true;
   // The reply to a registration can arrive twice.
   return isNew && DataDB.isGuest() && !DataDB.keyOf(data.subid, data.user_code);
 }
@@ -74,7 +75,7 @@ function enterProgress(session: Session, {user_info, phone, email}: LoginData, s
 export function enterAccount(session: Session, data: LoginData, stays: boolean) {
   const isSameUser = DataDB.userStamp();
   const {user} = session.store.getState();
-  const isOtherAccount = !DataDB.isGuest() && user.user_code !== data.user_code;
+  const isOtherAccount = !stays && !DataDB.isGuest() && user.user_code !== data.user_code;
   session._clearVariableValue();
   bindKey(session, data, stays);
   loadUser();

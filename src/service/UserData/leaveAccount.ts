@@ -10,7 +10,8 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 function dropTokens(userKey: string) {
   restore(
     STORE_USER,
-    (user: UserState) => DataDB.setItem(userKey + STORE_USER, JSON.stringify(omit(user, ['user_token', 'kids']))),
+    (user: UserState) =>
+      DataDB.setItem(userKey + STORE_USER, JSON.stringify(omit(user, ['user_token', 'kids', 'user']))),
     userKey,
   );
 }

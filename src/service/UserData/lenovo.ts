@@ -4,9 +4,9 @@ import {given, type LenovoLogin} from '#/managers/ApolloManager/operations/accou
 
 function toLoginData(login: LenovoLogin | null) {
   if (!login) throw new Error('The server has named no account');
-  const {user, account} = login;
+  const {user, account, ...others} = login;
   const user_info = given(login.user_info);
-  const data = {...given(login), user_info, ...user_info, ...given(user), ...given(account)};
+  const data = {...given(others), user_info, ...user_info, ...given(user), ...given(account)};
   return {data: {...data, is_registered_user: account.is_registered} as LoginData};
 }
 

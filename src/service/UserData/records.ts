@@ -13,7 +13,7 @@ import {splitUserData} from './splitUserData';
 export function enterUserRecord({store}: typeof UserData) {
   const stored = restore(STORE_USER, (user: UserState) => {
     // Whether the app runs for the first time belongs to the device.
-    store.dispatch(initUserInfo(omit(user, ['first_open_app'])));
+    store.dispatch(initUserInfo(omit(user, ['first_open_app', 'user'])));
     callSafely(splitUserData, user);
     return user;
   });

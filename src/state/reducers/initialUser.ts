@@ -31,6 +31,7 @@ export const initialUser = (): {[field in Exclude<keyof UserState, Lasting>]: Us
   subid: undefined,
   is_account_existed: undefined,
   user_info: undefined,
+  user: undefined,
   prize: undefined,
   user_name: undefined,
   doduva_id: undefined,

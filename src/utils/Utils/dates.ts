@@ -50,13 +50,22 @@ export function calDayLeftMilliSeconds(time: number) {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1).getTime() - time;
 }
 
+/** The dates from `time` to `now`, 0 on the same day. When clocks change, a day has 23 or 25 hours. */
+export function daysBetween(time: number, now: number) {
+  const [from, to] = [time, now].map(each => {
+    const date = new Date(each);
+    return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY;
+  });
+  return to! - from!;
+}
+
 /** Whether a new day has begun since `time`. Days begin at 5 a.m.; before that hour, `time` must be two dates back. */
 export function shouldUpdateRecently(time: number | undefined, now = Date.now()) {
   if (!time) return true;
-  const sinceMidnight = now - time - calDayLeftMilliSeconds(time);
-  if (sinceMidnight > DAY) return true;
+  const days = daysBetween(time, now);
+  if (days > 1) return true;
   const hasBegun = new Date(now).getHours() >= 5;
-  return hasBegun && (sinceMidnight >= 0 || new Date(time).getHours() < 5);
+  return hasBegun && (days === 1 || new Date(time).getHours() < 5);
 }
 
 /** The more often the popup was shown, the longer the pause before the next time. */

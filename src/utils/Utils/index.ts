@@ -27,7 +27,7 @@ export function canParseToJSON(text: string) {
 export const formatShowText = (text?: string) =>
   (text ?? '')
     .replace(/[【】}]/g, '')
-    .replace(/(\d+)\{\{/g, '$1_')
+    .replace(/(?<=\d)\{\{/g, '_')
     .replace(/\{\{|\s/g, '');
 
 const headPicture = (slots: number[]) => `head/${slots.join('_')}.png`;

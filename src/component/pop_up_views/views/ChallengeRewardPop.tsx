@@ -29,7 +29,7 @@ export function ChallengeRewardPopUp({hideRootPop, data}: PopupViewProps<'Challe
   const isChinese = StoreManager.getInstance().isChinese();
   const place = <H18 style={styles.red}>{isChinese ? rank : convertNumToEn(rank)}</H18>;
   return (
-    <CustomizeModal visible onRequestClose={() => {}}>
+    <CustomizeModal visible isFitted onRequestClose={() => {}}>
       <View style={styles.card}>
         <Image source={REWARD_POP_UP_BG.source} style={styles.ground} />
         <View style={styles.header}>

@@ -1,7 +1,7 @@
 import React from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {identity} from 'es-toolkit';
-import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {serverStyle} from '#/component/server/serverStyle';
 import {H15, H20} from '#/component';
@@ -15,6 +15,7 @@ import {useAnswer} from '../notice/useFirstPress';
 /** A title, a text and a row of buttons, all given by the caller. A long text scrolls, so the buttons stay in reach. */
 export function CommonPop({data, hide}: PopupViewProps<'CommonPop'>) {
   const styles = useStyleSheet(makeStyles);
+  const {height} = useDimensions();
   const answer = useAnswer(hide);
   const title = textOf(data?.title);
   const content = textOf(data?.content);
@@ -22,7 +23,7 @@ export function CommonPop({data, hide}: PopupViewProps<'CommonPop'>) {
   const count = buttons.filter(Boolean).length;
   return (
     <DimLayer>
-      <View style={styles.card}>
+      <View style={[styles.card, {maxHeight: 0.9 * height}]}>
         <ScrollView bounces={false} style={styles.texts}>
           {title !== '' && <H20 style={[styles.title, content === '' && styles.loneTitle]}>{title}</H20>}
           {content !== '' && <H15 style={styles.content}>{content}</H15>}
@@ -51,7 +52,6 @@ const makeStyles = () =>
   StyleSheet.create({
     card: {
       width: scale(285),
-      maxHeight: '90%',
       paddingVertical: scale(20),
       borderRadius: scale(20),
       backgroundColor: colors.white,

@@ -45,7 +45,7 @@ export function CommonRewardAnim({data, hide, hideRootPop}: PopupViewProps<'Comm
   const action = Object.hasOwn(actions, btnType) ? actions[btnType] : undefined;
 
   return (
-    <CustomizeModal visible onRequestClose={first(hide)}>
+    <CustomizeModal visible isFitted onRequestClose={first(hide)}>
       <ImageBackground source={Images.CHALLENGE.REWARD_POP_UP_BG2.source} style={styles.card}>
         <View style={styles.ribbon}>
           <Image source={Images.CHALLENGE.STAR.source} style={styles.star} />

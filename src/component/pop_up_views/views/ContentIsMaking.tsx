@@ -19,7 +19,7 @@ export function ContentIsMaking({data, hide}: PopupViewProps<'ContentIsMaking'>)
   const styles = useStyleSheet(makeStyles);
   const grade = textOf(data?.gradeIndex) || ownGrade();
   return (
-    <CustomizeModal visible onRequestClose={hide}>
+    <CustomizeModal visible isFitted onRequestClose={hide}>
       <View style={styles.card}>
         <H20 style={styles.title}>{Strings.formatString(Strings.warn_make_grade_exercise, grade)}</H20>
         <H17 style={styles.text}>{Strings.warn_enjoy_game}</H17>

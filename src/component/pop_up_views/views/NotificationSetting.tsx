@@ -34,7 +34,7 @@ export function NotificationSetting({hide, hideRootPop}: PopupViewProps<'Notific
   });
   const header = byLang(Images.COMPONENT.NOTIFICATION_SETTINGS_ZH, Images.COMPONENT.NOTIFICATION_SETTINGS_EN);
   return (
-    <CustomizeModal visible onRequestClose={noop}>
+    <CustomizeModal visible isFitted onRequestClose={noop}>
       <SettingCard
         header={<Image source={header.source} style={styles.header} />}
         title={title}

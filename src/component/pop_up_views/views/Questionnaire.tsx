@@ -89,11 +89,11 @@ export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
         <View style={styles.band}>
           <View style={styles.column}>
             <View style={styles.pill}>
-              <H14 style={styles.pillText}>课程评价:</H14>
+              <H14 allowFontScaling={false} style={styles.pillText}>
+                课程评价:
+              </H14>
             </View>
-            <H17 numberOfLines={1} style={styles.question}>
-              {QUESTION}
-            </H17>
+            <H17 style={styles.question}>{QUESTION}</H17>
             <Image source={GENERAL.QUESTIONNAIRE_AVATAR.source} style={styles.rabbit} />
           </View>
           <ClosePicture picture={GENERAL.CLOSE_ICON} style={styles.close} onPress={close} />

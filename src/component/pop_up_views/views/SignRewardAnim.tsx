@@ -64,7 +64,7 @@ export function SignRewardAnim({hide, hideRootPop, data}: PopupViewProps<'SignRe
   const {subtitle, tips, gift, button, press} = GIFT_DAYS.includes(rewardDay) ? (isOpen ? openBox : closedBox) : coins;
 
   return (
-    <CustomizeModal visible onRequestClose={() => {}} style={styles.layer}>
+    <CustomizeModal visible isFitted onRequestClose={() => {}} style={styles.layer}>
       <HBase style={styles.title}>{Strings.sign_popup_congrats}</HBase>
       <HBase style={styles.subtitle}>{subtitle}</HBase>
       <RewardBurst key={button} title={tips && <HBase style={styles.tips}>{tips}</HBase>}>

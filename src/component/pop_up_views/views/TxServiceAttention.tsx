@@ -29,7 +29,7 @@ export function TxServiceAttention({hide, hideRootPop}: PopupViewProps<'TxServic
     readyNavigator()?.navigate('TxServiceAttention');
   });
   return (
-    <CustomizeModal visible onRequestClose={close}>
+    <CustomizeModal visible isFitted onRequestClose={close}>
       <Image source={Images.SERVICE_ATTENTION.BOOK_RABBIT.source} style={styles.picture} />
       <View style={styles.card}>
         <H15 style={styles.text}>{Strings.invite_pop_content}</H15>

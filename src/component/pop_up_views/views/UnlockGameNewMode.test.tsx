@@ -4,6 +4,7 @@ import {gameTree} from '../../../../content/data/gameTree';
 import {base} from '../../../../content/data/next';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import {GameManager} from '#/managers/GameManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {readMotionPictures} from '#/resource/generated';
 import {updateAllGames} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
@@ -26,6 +27,8 @@ test('new modes are announced one after the other, and the button works before i
   await act(async () => void game.checkDifficultyUnlock().then(done));
   await pass(500);
   expect(shown()).toEqual(['超过十']);
+  // The queue drops the next one if the game's page closes.
+  expect(RootPopUpManager.getInstance()._popUps).toHaveLength(1);
   await act(async () => void confirm());
   await pass(3000);
   expect(shown()).toEqual(['三个数']);

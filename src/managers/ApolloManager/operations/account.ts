@@ -1,5 +1,6 @@
 import type {ErrorLike} from '@apollo/client';
 import {omitBy} from 'es-toolkit';
+import {normalize} from '#/common/rules/contact';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
 import {above} from '#/service/above';
@@ -34,7 +35,7 @@ export const account = {
   /** `password` as cipher text. */
   loginEmail: (email: string, password: string, is_register: boolean) =>
     result<{loginEmail: EmailLogin}>(`mutation {
-      loginEmail(${inline({email, password, is_register})}) {
+      loginEmail(${inline({email: normalize.email(email), password, is_register})}) {
         user {user_code user_token}
         account {is_registered email phone is_account_existed}
         user_info {nickname headimgurl child_grade semester_id doduva_id is_finish_guide age level subid}
@@ -50,7 +51,7 @@ export const account = {
   sendResetPasswdEmail: (email: string) =>
     orErrorCode(
       result<{sendResetPasswdEmail: Status & {reset_passwd_token: string | null}}>(
-        `mutation {sendResetPasswdEmail(${inline({email})}) {reset_passwd_token status}}`,
+        `mutation {sendResetPasswdEmail(${inline({email: normalize.email(email)})}) {reset_passwd_token status}}`,
       ),
     ),
 

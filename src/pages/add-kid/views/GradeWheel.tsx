@@ -2,7 +2,6 @@ import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {FONTS_NAME} from '#/common/Constants';
 import {scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
-import {colors} from '#/common/theme';
 import {WheelPicker} from '#/component/WheelPicker';
 import {WheelFrame} from '#/component/WheelPicker/WheelFrame';
 import {StepHeading} from './StepHeading';
@@ -54,7 +53,7 @@ export function GradeWheel({topic = '', title, options = [], selected, hasOutlin
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, alignItems: 'center', backgroundColor: colors.white},
+    page: {flex: 1, alignItems: 'center'},
     picker: {width: scaleSize(220, 250), height: scaleSize(190), marginTop: scaleSize(60, 30)},
     item: {fontFamily: FONTS_NAME.fzy4jw, fontSize: scaleSize(20), color: 'black'},
   });

@@ -1,7 +1,6 @@
 import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useStyleSheet} from '#/common/ScreenUtils';
-import {colors} from '#/common/theme';
 import {RootPage} from '#/component/RootPage';
 import {HBase} from '#/component/StyledText/HBase';
 import {
@@ -56,4 +55,4 @@ function Question({question, setItemAnswer, isLandscape, makeLook}: Props & {mak
   );
 }
 
-const styles = StyleSheet.create({page: {flex: 1, alignItems: 'center', backgroundColor: colors.white}});
+const styles = StyleSheet.create({page: {flex: 1, alignItems: 'center'}});

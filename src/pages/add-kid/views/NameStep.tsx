@@ -38,7 +38,7 @@ export function NameStep({initialName, onChange}: Props) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, alignItems: 'center', backgroundColor: colors.white},
+    page: {flex: 1, alignItems: 'center'},
     field: {
       width: scaleSize(275),
       height: scaleSize(55),

@@ -12,9 +12,10 @@ export const INIT_TAB_INDEX: Readonly<Record<PageType, number>> = {Furniture: 0,
 /** Ground of the navigation, like the sky over the rabbit's stage. */
 export const NIGHT = '#3b2b93';
 /** `third`: ground of the category pages; `fifth`: ground of a cell. */
-export const DressSystemMap: Record<PageType, {color: {third: string; fifth: string}; animationDuration: number}> = {
-  [PageType.Furniture]: {color: {third: '#3f8fc4', fifth: '#f2faff'}, animationDuration: 500},
-  [PageType.Outfits]: {color: {third: '#7a62e6', fifth: '#f6f3ff'}, animationDuration: 500},
+const SHOP = {third: '#7a62e6', fifth: '#f6f3ff'};
+export const DressSystemMap: Record<PageType, {color: typeof SHOP; animationDuration: number}> = {
+  [PageType.Furniture]: {color: SHOP, animationDuration: 500},
+  [PageType.Outfits]: {color: SHOP, animationDuration: 500},
 };
 
 /** Width of a cell. */

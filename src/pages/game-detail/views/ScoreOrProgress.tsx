@@ -27,7 +27,10 @@ function ScorePanel({isHd, levelData: {game_id, game_mode}, gameType, onPlay}: P
   return (
     <View style={styles.panel}>
       {game_mode === GameMode.PK ? (
-        <View style={styles.duel} />
+        <View aria-hidden style={styles.duel}>
+          <Image source={images.player_left.source} style={styles.player} />
+          <Image source={images.player_right.source} style={styles.player} />
+        </View>
       ) : (
         <>
           <Image source={images.crown.source} style={[styles.crown, isNotchScreen() && styles.crownBelowNotch]} />
@@ -56,8 +59,10 @@ export const [ScoreOrProgress, LandscapeScoreOrProgress] = inBothDesigns(ScorePa
 
 const useSheet = makeSheets((unit, isHd) =>
   StyleSheet.create({
-    panel: {alignItems: 'center'},
-    duel: {height: unit(134)},
+    // Balances the space above the crown. Upright, the panel also reaches below the screen.
+    panel: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: unit(isHd ? 40 : 90)},
+    duel: {flexDirection: 'row', gap: unit(8), height: unit(134)},
+    player: {width: unit(104), height: unit(120)},
     crown: {width: unit(60), height: unit(46), marginTop: unit(40), marginBottom: unit(8)},
     // A screen with a notch is longer.
     crownBelowNotch: {marginTop: unit(50)},

@@ -1,5 +1,5 @@
 import React, {useRef} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import type {PagerViewRef} from 'react-native-pager-view';
 import {useDerivedValue, useSharedValue} from 'react-native-reanimated';
 import {colors} from '#/common/theme';
@@ -9,6 +9,7 @@ import type {GamePopupItem} from '#/data/types/game';
 import {useShown} from '#/hooks/useShown';
 import {AnimatedPagerView} from '#/pages/game-list/animated';
 import {useAnimatedPagerScrollHandler} from '#/pages/game-list/hooks';
+import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {GameAnimationDetailConfig} from '../utils';
 import {inBothDesigns, makeSheets, unitOf, type Design} from './design';
@@ -19,6 +20,7 @@ import {PageTitles} from './PageTitles';
 import {LandscapeScoreOrProgress, ScoreOrProgress} from './ScoreOrProgress';
 import {LandscapeSlideFadeBar, SlideFadeBar} from './SlideFadeBar';
 
+const {dress_hills: hills} = pictures;
 const portraitViews = {Bar: SlideFadeBar, List: Levels, Score: ScoreOrProgress, Target: LearningTarget};
 const hdViews = {
   Bar: LandscapeSlideFadeBar,
@@ -66,6 +68,7 @@ function LevelPanel({isHd, sources, difficultyIndex, changeDifficulty, ...play}:
         onPress={index => pager.current?.setPage(index)}
       />
       <View style={styles.panel}>
+        {isHd && <Image source={hills.source} tintColor="#eef4ff" style={styles.hills} />}
         <Keyframes
           frames={phase === 'exit' ? [atRest, away] : [away, atRest]}
           duration={defaultDuration / 2}
@@ -108,6 +111,7 @@ const useSheet = makeSheets((unit, isHd) =>
       backgroundColor: colors.white,
       ...(isHd ? {borderRadius: unit(20)} : {borderTopLeftRadius: unit(8), borderTopRightRadius: unit(8)}),
     },
+    hills: {position: 'absolute', bottom: 0, width: unit(375), height: unit(hills.height)},
     // Upright, the pages reach below the screen by what the level list keeps free at its end.
     content: {flex: 1, marginBottom: isHd ? 0 : unit(-50)},
     pager: {flex: 1},

@@ -19,7 +19,7 @@ export interface LeavePopProps {
   isNotice?: boolean;
   cancel?: () => void;
   confirm?: () => void;
-  /** For the card, whose height is fixed: longer texts need another. */
+  /** For the card, which grows with its texts. */
   style?: StyleProp<ViewStyle>;
   cancelStyle?: StyleProp<ViewStyle>;
   confirmStyle?: StyleProp<ViewStyle>;
@@ -30,7 +30,9 @@ export function LeavePop({title, content1, content2, button1Title, button2Title,
   const styles = useStyleSheet(makeStyles);
   const button = (label: string, style: StyleProp<ViewStyle>, onPress?: () => void) => (
     <TouchableScaleGesture activeScale={0.9} style={[styles.button, style]} onPress={onPress}>
-      <H20 style={pillLabel}>{label}</H20>
+      <H20 allowFontScaling={false} style={pillLabel}>
+        {label}
+      </H20>
     </TouchableScaleGesture>
   );
   return (
@@ -53,8 +55,9 @@ const makeStyles = () =>
   StyleSheet.create({
     card: {
       width: scale(310),
-      height: scale(230),
+      minHeight: scale(230),
       alignItems: 'center',
+      paddingBottom: scale(13),
       borderRadius: scale(15),
       backgroundColor: colors.white,
     },

@@ -24,7 +24,9 @@ export function NextStep({text, textColor = '#ffffff', colors, locations, style,
     <TouchableScale activeScale={0.97} style={style} onLayout={onLayout} onPress={onClick}>
       <View style={[base, StyleSheet.absoluteFill]} />
       <LinearGradient colors={colors} locations={locations} style={[styles.face, face]}>
-        <H15 style={{color: textColor}}>{text}</H15>
+        <H15 allowFontScaling={false} style={{color: textColor}}>
+          {text}
+        </H15>
       </LinearGradient>
     </TouchableScale>
   );

@@ -5,15 +5,27 @@ import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {bob, Keyframes} from '#/component/Keyframes';
 import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
+import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 
 const SWAY = cubicBezier(0.37, 0, 0.63, 1);
 
-/** The bubble that bobs over the first lesson of a unit which the kid may skip to. */
+/**
+ * The bubble that bobs over the first lesson of a unit which the kid may skip to. It rests while the path scrolls, to
+ * save frames.
+ */
 export function SkipToHere({onPress}: {onPress?: () => void}) {
+  const isScrolling = useAppSelector(({util}) => util.isHomeScrolling);
   const styles = useStyleSheet(makeStyles);
   return (
-    <Keyframes frames={bob(scaleSize_portrait(-5))} duration={600} loop="alternate" easing={SWAY} style={styles.place}>
+    <Keyframes
+      frames={bob(scaleSize_portrait(-5))}
+      duration={600}
+      loop="alternate"
+      isPaused={isScrolling}
+      easing={SWAY}
+      style={styles.place}
+    >
       {/* It has no role of its own: it lies inside the button of its lesson. */}
       <TouchableScale
         accessibilityRole="none"

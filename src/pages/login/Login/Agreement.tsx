@@ -30,7 +30,7 @@ export function Agreement({isAgreed, setAgreed}: {isAgreed: boolean; setAgreed(i
 
 const makeStyles = () =>
   StyleSheet.create({
-    row: {flexDirection: 'row', alignItems: 'center'},
+    row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center'},
     reach: {paddingVertical: unit(12)},
     text: {color: veil(0.75)},
     link: {color: colors.yellow},

@@ -81,7 +81,8 @@ test('a failed login shows the reason and clears the boxes; the back key goes ba
   for (const [trouble, text] of [
     [{code: 1207}, '验证码输入错误，请重试'],
     [{code: 1000}, Strings.login_error_backend],
-    [{code: 1301}, Strings.login_error_server],
+    [{code: 1301}, Strings.login_error_code_ended],
+    [{code: 1401}, Strings.login_error_server],
     [{http: 500}, Strings.login_error_overtime],
   ] as const) {
     await admin('next', {match: '/code_login', ...trouble});
@@ -93,6 +94,22 @@ test('a failed login shows the reason and clears the boxes; the back key goes ba
   expect([field(Strings.login_phone_number).value, outcomes()]).toEqual(['+4915112345678', []]);
   await pressBack();
   expect(outcomes()).toEqual([['cancel', undefined]]);
+});
+
+test('a pasted number is brought into its usual form, and after too many wrong codes a new one can be requested', async () => {
+  await openCodeStep('+86 138-0013-8000');
+  screen.getByText(/138 0013 8000/);
+  const code = await sentCode();
+  for (let tries = 1; tries <= 5; tries++) {
+    submit(code === '0000' ? '0001' : '0000');
+    await seeToast(tries < 5 ? '验证码输入错误，请重试' : '输错太多次，请获取新验证码');
+    await waitFor(() => expect(field(Strings.login_enter_code).value).toBe(''));
+    toast.mockClear();
+  }
+  press('重新发送');
+  await waitFor(async () => expect(await readInbox()).toHaveLength(2));
+  submit(await sentCode());
+  await waitFor(() => expect(outcomes()).toEqual([['success', '13800138000']]));
 });
 
 test('opened without parameters, the page closes by itself after the login', async () => {

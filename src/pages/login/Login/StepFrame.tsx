@@ -1,4 +1,4 @@
-import React, {type ReactNode} from 'react';
+import React, {useState, type ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {isHdMode, scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -37,14 +37,17 @@ export function StepFrame({from, controls, title, subtitle, host, children, ...s
   const styles = useStyleSheet(makeStyles);
   const isHd = isHdMode();
   const moon = pictures.phone_login_moon;
+  // Above the keyboard, the button needs the room of the pictures.
+  const [isLow, setLow] = useState(false);
   return (
     <ScrollView
       bounces={false}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.page, {paddingTop: top, paddingBottom: bottom}]}
+      onLayout={({nativeEvent}) => setLow(nativeEvent.layout.height < unit(430))}
     >
       <View style={styles.controls}>{controls}</View>
-      <View style={isHd ? styles.beside : styles.below}>
+      <View style={isHd ? [styles.beside, isLow && styles.raised] : styles.below}>
         <Keyframes
           frames={slideIn(unit(from === 'left' ? -60 : 60))}
           duration={260}
@@ -58,7 +61,7 @@ export function StepFrame({from, controls, title, subtitle, host, children, ...s
             <H14 style={styles.subtitle}>{subtitle}</H14>
             {slots.besideSubtitle}
           </View>
-          {isHd ? (
+          {isHd || isLow ? (
             <View style={styles.gap} />
           ) : (
             <View style={styles.stage}>
@@ -99,6 +102,7 @@ const makeStyles = () =>
       gap: unit(80),
       paddingTop: unit(104),
     },
+    raised: {paddingTop: unit(20)},
     form: {width: unit(FIELD.width)},
     title: {lineHeight: unit(38), color: colors.white},
     note: {

@@ -1,5 +1,5 @@
 import React, {useState} from 'react';
-import {Keyboard, StyleSheet} from 'react-native';
+import {Keyboard, KeyboardAvoidingView, StyleSheet} from 'react-native';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import {colors} from '#/common/theme';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
@@ -48,11 +48,19 @@ export function Login() {
   return (
     <PageRoot titleBar={null} background={<NightSky />} disableRenderByStep style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" />
-      {login.step === PHONE_STEP ? (
-        <PhoneStep login={login} params={params} isAgreed={isAgreed} setAgreed={setAgreed} withConsent={withConsent} />
-      ) : (
-        <CodeStep login={login} withConsent={withConsent} />
-      )}
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        {login.step === PHONE_STEP ? (
+          <PhoneStep
+            login={login}
+            params={params}
+            isAgreed={isAgreed}
+            setAgreed={setAgreed}
+            withConsent={withConsent}
+          />
+        ) : (
+          <CodeStep login={login} withConsent={withConsent} />
+        )}
+      </KeyboardAvoidingView>
       {interrupted && (
         <LoginPrivacyPopupView
           onPositivePress={onAgree}
@@ -69,6 +77,7 @@ export function Login() {
 export default Login;
 
 const styles = StyleSheet.create({
+  fill: {flex: 1},
   page: {overflow: 'hidden', backgroundColor: colors.night},
   cover: {backgroundColor: 'rgba(31, 39, 62, 0.5)'},
 });

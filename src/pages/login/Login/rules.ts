@@ -1,13 +1,17 @@
+import {normalize} from '#/common/rules/contact';
 import {errorCode, graphqlErrors} from '#/managers/ApolloManager/diagnostics';
 import {Strings} from '#/resource/Strings';
+import {CODE_ENDED} from '../useLoginCode';
 
 export const CODE_LENGTH = 4;
 
-/** A mobile number of the mainland, or any other with its country code. */
-export const phoneNumberCheck = (phone: string) => /^(1\d{10}|\+\d{6,20})$/.test(phone);
-export const checkContactInfoVaild = phoneNumberCheck;
-/** Checks the new text and not the field's old one, because a foreign number may be pasted whole. */
-export const limitPhone = (text: string) => text.slice(0, text.startsWith('+') ? 99 : 11);
+export {isPhone as phoneNumberCheck, isPhone as checkContactInfoVaild} from '#/common/rules/contact';
+
+/** The number in the field after it has changed to `text`. Pasted and suggested numbers have spaces or a prefix. */
+export function limitPhone(text: string) {
+  const phone = normalize.phone(text);
+  return phone.slice(0, phone.startsWith('+') ? 99 : 11);
+}
 /** "138 0013 8000"; foreign numbers stay as they are. */
 export const spacedPhone = (phone: string) => phone.replace(/^(\d{3})(\d{4})(\d{4})$/, '$1 $2 $3');
 
@@ -26,6 +30,7 @@ export function reasonOf(error: unknown) {
 }
 
 export function failureText(reason: string, isUnanswered = false) {
+  if (reason === CODE_ENDED) return Strings.login_error_code_ended;
   if (reason === '1000') return Strings.login_error_backend;
   if (reason === '1207') return '验证码输入错误，请重试';
   return isUnanswered ? Strings.login_error_overtime : Strings.login_error_server;

@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
+import {normalize} from '#/common/rules/contact';
 import {LoginType} from '#/data/DataType';
 import type {ManualLoginParams} from '#/data/types/account';
 import {ToastManager} from '#/managers/ToastManager';
@@ -51,19 +52,19 @@ afterEach(async () => {
 });
 
 test.each([
-  [LoginType.PHONE, PHONE, Strings.login_phone_number],
-  [LoginType.EMAIL, 'first.parent_1@example.test', Strings.login_email],
+  [LoginType.PHONE, '138 0013 8000', PHONE, Strings.login_phone_number],
+  [LoginType.EMAIL, 'First.Parent_1@example.test ', 'first.parent_1@example.test', Strings.login_email],
 ])(
   'a login by %s after a wrong code, with a double tap, returns to the screen below',
-  async (loginType, contact, label) => {
+  async (loginType, typed, contact, label) => {
     await open({loginType});
-    await askForCode(contact, label);
+    await askForCode(typed, label);
     const code = await sentCode();
     await submit(code === '0000' ? '0001' : '0000');
     await waitFor(() =>
       expect([toasts(), field(Strings.login_enter_code).value]).toEqual([[Strings.login_error_code], '']),
     );
-    expect([field(label).value, outcomes()]).toEqual([contact, [false]]);
+    expect([normalize[loginType](field(label).value), outcomes()]).toEqual([contact, [false]]);
 
     type(Strings.login_enter_code, code);
     fireEvent.click(button(Strings.login_done));

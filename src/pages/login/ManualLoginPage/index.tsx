@@ -25,9 +25,8 @@ import {useManualLogin} from './useManualLogin';
 const unit = (length: number) => (isPad ? length : scaleSize_portrait(length));
 const column = () => (isPad ? 440 : 331);
 
-const PHONE_LENGTH = 11;
 const entries = {
-  phone: {keyboardType: 'numeric', autoComplete: 'tel', maxLength: PHONE_LENGTH},
+  phone: {keyboardType: 'numeric', autoComplete: 'tel'},
   email: {keyboardType: 'email-address', autoComplete: 'email', autoCapitalize: 'none', autoCorrect: false},
 } satisfies Record<string, TextInputProps>;
 

@@ -1,5 +1,6 @@
 import {LoginType} from '#/data/DataType';
 import {Strings} from '#/resource/Strings';
+import {CODE_ENDED} from '../useLoginCode';
 
 const forms = {
   [LoginType.PHONE]: {pattern: /^1\d{10}$/, error: 'login_error_phone'},
@@ -14,5 +15,7 @@ export function contactError(contact: string, loginType: unknown) {
 }
 
 /** `reason`: the server's error code, if there is one. */
-export const failureText = (reason: string) =>
-  reason === '1207' ? Strings.login_error_code : Strings.login_error_server;
+export function failureText(reason: string) {
+  if (reason === CODE_ENDED) return Strings.login_error_code_ended;
+  return reason === '1207' ? Strings.login_error_code : Strings.login_error_server;
+}

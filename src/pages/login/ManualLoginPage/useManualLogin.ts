@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {Keyboard, type TextInput} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
+import {normalize} from '#/common/rules/contact';
 import {LoginType} from '#/data/DataType';
 import type {LoginData, ManualLoginParams} from '#/data/types/account';
 import {toast} from '#/managers/ToastManager';
@@ -18,7 +19,7 @@ import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUt
 import {resetTo} from '#/utils/NavigationUtils/readyNavigator';
 import {OrientationUtils} from '#/utils/OrientationUtils';
 import {registerGuest} from '../guest';
-import {isWholeCode} from '../Login/rules';
+import {isWholeCode, limitPhone} from '../Login/rules';
 import {useLoginCode} from '../useLoginCode';
 import {contactError, failureText} from './rules';
 
@@ -40,7 +41,8 @@ function useOrientationBelow() {
 export function useManualLogin(params?: ManualLoginParams) {
   const {loginType, loginPage, callback} = params ?? {};
   const [contactInfo, setContactInfo] = useState('');
-  const contact = loginType === LoginType.PHONE ? {phone: contactInfo} : {email: contactInfo};
+  const isPhone = loginType === LoginType.PHONE;
+  const contact = isPhone ? {phone: contactInfo} : {email: normalize.email(contactInfo)};
   const loginCode = useLoginCode(contact);
   const {code, setCode: _onInputCode, secondsLeft: disabledSeconds, stopWaiting, loading, whileLoading} = loginCode;
   const codeField = useRef<TextInput>(null);
@@ -57,7 +59,7 @@ export function useManualLogin(params?: ManualLoginParams) {
     AnalyticsModule.clickEvent({eventName, eventDetail: `${contactInfo}_`});
   }
   function _checkContactInfoVaild() {
-    const error = contactError(contactInfo, loginType);
+    const error = contactError(contact.phone ?? contact.email, loginType);
     if (error) toast(error);
     return error === undefined;
   }
@@ -70,7 +72,7 @@ export function useManualLogin(params?: ManualLoginParams) {
   function _onInputContactInfo(text: string) {
     // The waiting time only applies to the old contact.
     stopWaiting();
-    setContactInfo(text);
+    setContactInfo(isPhone ? limitPhone(text) : text);
   }
 
   async function sendCode() {

@@ -1,10 +1,11 @@
-import React, {useState} from 'react';
+import React, {useState, type ReactElement} from 'react';
 import {FlatList, Image, ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14} from '#/component';
 import {Loading} from '#/component/Loading';
+import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
 import type {PushMessage} from '#/data/types/popup';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -22,25 +23,27 @@ interface Props {
 function NoMessages() {
   const styles = useStyleSheet(makeStyles);
   return (
-    <View style={styles.empty}>
+    <>
       <Image source={Images.MY_MESSAGE.NO_MESSAGE.source} style={styles.sleeper} />
       <H14 style={styles.hint}>{Strings.no_more_msg}</H14>
-    </View>
+    </>
   );
 }
 
 function MessageList({
   messages,
+  empty,
   isLandscape,
   onImagePreview,
 }: {
   messages: PushMessage[];
+  empty: ReactElement;
   isLandscape?: boolean;
   onImagePreview: OnImagePreview;
 }) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
-  if (messages.length === 0) return <NoMessages />;
+  if (messages.length === 0) return <View style={styles.empty}>{empty}</View>;
   return (
     <FlatList
       data={messages}
@@ -59,8 +62,9 @@ function MessageList({
 /** The messages of the server, a page side by side for each type, and the preview of a picture over all of it. */
 export function MessageCenter({pageWidth, pane}: Props) {
   const styles = useStyleSheet(makeStyles);
-  const {pager, lists, unreadCountData, selectTabIndex, ...on} = useMessages(pageWidth);
+  const {pager, lists, hasFailed, retry, unreadCountData, selectTabIndex, ...on} = useMessages(pageWidth);
   const [preview, setPreview] = useState<string>();
+  const empty = hasFailed ? <ErrorView tintStyle="black" refetch={retry} /> : <NoMessages />;
   return (
     <>
       <TabHeader
@@ -81,7 +85,12 @@ export function MessageCenter({pageWidth, pane}: Props) {
         {HeaderItems.map(({type}, index) => (
           <View key={type} style={[styles.page, {width: pageWidth}]}>
             {lists ? (
-              <MessageList messages={lists[index] ?? []} isLandscape={pane?.isLandscape} onImagePreview={setPreview} />
+              <MessageList
+                messages={lists[index] ?? []}
+                empty={empty}
+                isLandscape={pane?.isLandscape}
+                onImagePreview={setPreview}
+              />
             ) : (
               <Loading />
             )}

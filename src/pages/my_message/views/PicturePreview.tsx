@@ -10,6 +10,9 @@ import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {trySaveToAlbum} from '../savePicture';
 
+/** Height of the button, and the space above and below it, in design units. */
+const [BUTTON, GAP] = [44, 30];
+
 interface Props {
   previewImg: string;
   /** Width of the area left of the page, which is covered too. */
@@ -24,7 +27,11 @@ export function PicturePreview({previewImg, left = 0, close}: Props) {
   return (
     <CustomizeModal visible onRequestClose={close} style={[styles.ground, {left: -left}]}>
       <FocusAwareStatusBar barStyle="light-content" />
-      <Image source={{uri: previewImg}} resizeMode="contain" style={styles.picture} />
+      <Image
+        source={{uri: previewImg}}
+        resizeMode="contain"
+        style={[styles.picture, {marginBottom: scale(BUTTON + 2 * GAP) + bottom}]}
+      />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={byLang('关闭', 'Close')}
@@ -33,7 +40,7 @@ export function PicturePreview({previewImg, left = 0, close}: Props) {
       />
       <TouchableScale
         activeScale={0.95}
-        style={[styles.button, {bottom: scale(30) + bottom}]}
+        style={[styles.button, {bottom: scale(GAP) + bottom}]}
         onPress={() => void trySaveToAlbum(previewImg)}
       >
         <H16 style={styles.label}>{Strings.share_save_album}</H16>
@@ -45,14 +52,15 @@ export function PicturePreview({previewImg, left = 0, close}: Props) {
 const makeStyles = () =>
   StyleSheet.create({
     ground: {zIndex: 2, backgroundColor: 'black'},
-    picture: {width: '100%', height: '100%'},
+    picture: {flex: 1, width: '100%'},
     button: {
       position: 'absolute',
+      height: scale(BUTTON),
+      justifyContent: 'center',
       paddingHorizontal: scale(20),
-      paddingVertical: scale(10),
       borderWidth: 1,
       borderColor: colors.white,
-      borderRadius: scale(22),
+      borderRadius: scale(BUTTON / 2),
       backgroundColor: 'rgba(0, 0, 0, 0.45)',
     },
     label: {lineHeight: scale(22), color: colors.white},

@@ -186,6 +186,7 @@ test.each([
   await act(async () => void cover());
   await watch(60);
   await act(async () => void uncover());
+  expect(screen.getByRole('button', {name: '播放'})).toBeTruthy();
   await pressBack();
   expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(12, -0.5)}]]);
 });

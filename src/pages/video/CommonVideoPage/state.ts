@@ -18,7 +18,7 @@ export const openingState = (video: VideoEntry, position: Position, hasIntro: bo
   isAskingToSkip: false,
   /** Paused by one of these two, until it ends. Any other pause lasts until the child presses "play". */
   isInterrupted: false,
-  /** The controls stay visible until the video resumes, as over the black screen after an error. */
+  /** The controls stay visible until the video resumes, as after a lock or an error. */
   keepsControls: false,
   controllerViewVisible: false,
   hasStatusBar: false,
@@ -66,7 +66,7 @@ export const on = {
   paused: ({playState}) => (playState === END ? {} : {playState: PAUSED}),
   failed: () => ({playState: PAUSED, keepsControls: true}),
   /** The time limit's lock or a popup covers the video. */
-  locked: () => ({order: 'pause'}),
+  locked: () => ({order: 'pause', keepsControls: true}),
   covered: (state, isCovered: boolean) => follow(state, {isCovered}),
   askedToSkip({isAskingToSkip, playState}) {
     if (isAskingToSkip) return {};

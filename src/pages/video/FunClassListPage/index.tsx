@@ -97,7 +97,7 @@ export function FunClassListPage() {
       titleBar={<NavHeader docFlow tintColor="white" title={byLang('数学科普', 'Maths videos')} />}
     >
       <Stage watched={countWatched()} />
-      {content || (isLoading ? <Loading /> : <ListEmptyComponent />)}
+      {content || (isLoading ? <Loading pointerEvents="none" /> : <ListEmptyComponent />)}
     </PageRoot>
   );
 }

@@ -41,7 +41,7 @@ function useLandscapeRecord(params: WebPageParams) {
 function WebPage({params, isComponent}: Props) {
   const {source, title, bgcolor, tintColor = BLACK, docFlow, isFullScreen, presentation, popPages = 1} = params;
   const [{address, debugText}] = useState(() => pageAddress(source));
-  const {view, status, captionStep, listeners, goBack, leave, reload} = useWebPage(address, isComponent ? 0 : popPages);
+  const {view, status, captionStep, pageProps, goBack, leave, reload} = useWebPage(address, isComponent ? 0 : popPages);
   const [close] = useState(() => once(leave));
   useLandscapeRecord(params);
   const sheetWidth = params.isLandscape && params.landscapeWidth;
@@ -83,7 +83,7 @@ function WebPage({params, isComponent}: Props) {
             renderError={() => (
               <PageError reload={reload} style={{marginTop: scaleSize_portrait(isFullScreen ? 20 : 10)}} />
             )}
-            {...listeners}
+            {...pageProps}
           />
           {status === 'loading' && (
             <View accessibilityRole="progressbar" style={styles.loading}>

@@ -10,6 +10,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {H5Module, type WebTarget} from '#/service/H5Module';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {readyNavigator} from '#/utils/NavigationUtils';
+import {useVisibility} from '../useVisibility';
 
 /** Period of `loadingTimer`, in ms. */
 const CAPTION_STEP = 300;
@@ -56,7 +57,8 @@ export function useWebPage(address: string, pops: number) {
     return () => tell(false);
   }, [target]);
 
-  const listeners = {
+  const pageProps = {
+    injectedJavaScript: useVisibility(view),
     onMessage: event => H5Module.getInstance().withRef(target).onMessage(event),
     onLoadStart() {
       target.isWebHandleBack = false;
@@ -94,5 +96,5 @@ export function useWebPage(address: string, pops: number) {
     view.current?.reload();
   }
 
-  return {view, status, captionStep, listeners, goBack, leave, reload};
+  return {view, status, captionStep, pageProps, goBack, leave, reload};
 }

@@ -1,4 +1,4 @@
-import {act, screen} from '@testing-library/react';
+import {act, fireEvent, screen} from '@testing-library/react';
 import {settings} from '../../../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {CocosLoadingStyle} from '#/data/DataType';
@@ -10,6 +10,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {loadUser} from '#/service/userChange';
+import {appLock} from '#/state/appLock';
 import {updateGameInfo} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
 import {
@@ -118,6 +119,23 @@ test.each<[string, (page: Awaited<ReturnType<typeof open>>) => Promise<unknown>]
   const {gameData} = store.getState().game;
   await page.send({type: 'user_data', user_data: record(3, 3)});
   expect(store.getState().game.gameData).toBe(gameData);
+});
+
+test('the page is hidden for its game while a lock covers it, also one that loads meanwhile', async () => {
+  const page = await open();
+  const states: boolean[] = [];
+  document.addEventListener('visibilitychange', () => states.push(document.hidden));
+  // The scripts for this page run in the test's own document.
+  const run = () => window.eval(page.heard());
+  const load = () => {
+    fireEvent(page.frame, new Event('pagestart'));
+    fireEvent.load(page.frame);
+  };
+  for (const change of [() => appLock.set(true), load, () => appLock.set(false)]) {
+    await act(async () => void change());
+    run();
+  }
+  expect([states, document.hidden]).toEqual([[true, true, false], false]);
 });
 
 test("the bar shows the game's progress, even after a game with another loading view", async () => {

@@ -20,6 +20,7 @@ import {TimeLimit} from '#/pages/cocos/TimeLimit';
 import {SoundService} from '#/service/SoundService';
 import {useAppSelector} from '#/state/AppStore';
 import {PageError} from '../PageError';
+import {useVisibility} from '../useVisibility';
 import {WebGame} from './WebGame';
 
 /** The section's type at the end of a lesson's game key, 0 for other games. */
@@ -39,6 +40,7 @@ export function GameWebPage({game}: {game: Pick<GameState, 'global_config'>}) {
 
   const view = useRef<PageHandle>(null);
   const latest = useSyncedRef(game);
+  const injectedJavaScript = useVisibility(view);
   const [hasFailed, setFailed] = useState(false);
   const [running] = useState(
     () =>
@@ -67,6 +69,7 @@ export function GameWebPage({game}: {game: Pick<GameState, 'global_config'>}) {
           ref={view}
           source={{uri: address}}
           windowMessages="both"
+          injectedJavaScript={injectedJavaScript}
           allowFileAccess
           allowFileAccessFromFileURLs
           allowUniversalAccessFromFileURLs

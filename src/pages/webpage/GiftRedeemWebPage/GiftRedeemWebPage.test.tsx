@@ -1,5 +1,5 @@
 import Clipboard from '@react-native-clipboard/clipboard';
-import {act, cleanup, screen, waitFor} from '@testing-library/react';
+import {act, cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
 import {settings} from '../../../../common/settings';
 import {Env} from '#/data/Enumerations';
@@ -13,6 +13,7 @@ import {
   connectBackend,
   goBack,
   loadWebPage,
+  pass,
   pressBack,
   renderScreens,
   settle,
@@ -34,6 +35,7 @@ afterEach(async () => {
   cleanup();
   await settle();
   jest.restoreAllMocks();
+  jest.useRealTimers();
 });
 
 async function open(address = SHOP, isHistory = false) {
@@ -107,6 +109,7 @@ test("messages are accepted only from the app's own pages", async () => {
   await own.send({type: 'CloseH5'});
   // The top screen handles the back key. If that is the shop, its web page does.
   own.heard();
+  await own.sendText('drawn');
   await pressBack();
   expect([stack(), own.heard()]).toEqual([['Main', 'Settings', 'gift-redeem'], '']);
   await pressBack();
@@ -124,6 +127,30 @@ test('after a failed load, the same address can be reloaded, and the back key le
   expect(location.replace.mock.calls).toEqual([[SHOP]]);
   await pressBack();
   expect(stack()).toEqual(['Main', 'Settings']);
+});
+
+test('a page that stays blank can be left and reloaded, until it draws something after all', async () => {
+  const {frame, location, sendText} = await open();
+  const exits = () => ['返回', '点击刷新'].map(name => screen.queryAllByRole('button', {name}).length);
+  expect(exits()).toEqual([1, 0]);
+  await sendText('drawn');
+  expect(exits()).toEqual([0, 0]);
+
+  jest.useFakeTimers();
+  await act(async () => void frame.dispatchEvent(new Event('pagestart')));
+  await pass(12_000);
+  expect(exits()).toEqual([1, 1]);
+  await act(async () => screen.getByText('点击刷新').click());
+  expect([location.replace.mock.calls, exits()]).toEqual([[[SHOP]], [1, 0]]);
+  // A slow page that still loads.
+  await pass(10_000);
+  await act(async () => void fireEvent.load(frame));
+  await pass(10_000);
+  expect(exits()).toEqual([1, 0]);
+  await pass(2000);
+  expect(exits()).toEqual([1, 1]);
+  await sendText('drawn');
+  expect(exits()).toEqual([0, 0]);
 });
 
 test('after the shop, the balance is taken from the server', async () => {

@@ -7,13 +7,23 @@ import {NavHeader} from '#/component/NavHeader';
 import {Images} from '#/resource/Images';
 import {byLang} from '#/utils';
 
+/** The way back until the shop shows its own. */
+export const GiftShopHeader = ({docFlow}: {docFlow?: boolean}) => (
+  <NavHeader
+    docFlow={docFlow}
+    tintColor="black"
+    title={byLang('实物兑换', 'Gift shop')}
+    height={scaleSize_portrait(50)}
+  />
+);
+
 /** Shown instead of a gift shop that did not load. */
 export function GiftShopError({reload}: {reload: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const {source, width, height} = Images.COMPONENT.GIFT_REDEEM_ERR;
   return (
     <View style={styles.page}>
-      <NavHeader docFlow tintColor="black" title={byLang('实物兑换', 'Gift shop')} height={scaleSize_portrait(50)} />
+      <GiftShopHeader docFlow />
       <View style={styles.column}>
         <Image source={source} style={{width: scaleSize_portrait(width), height: scaleSize_portrait(height)}} />
         <H18 style={styles.title}>{byLang('网络加载失败', 'The page did not load')}</H18>

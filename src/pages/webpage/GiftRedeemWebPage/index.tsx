@@ -14,7 +14,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {logFailure} from '#/utils/logFailure';
-import {GiftShopError} from './GiftShopError';
+import {GiftShopError, GiftShopHeader} from './GiftShopError';
 import {takeMessage} from './messages';
 
 async function giftShopAddress(page: string) {
@@ -32,6 +32,23 @@ const definesWebGoBack = (firstPage: string) => `
     else window.ReactNativeWebView.postMessage(JSON.stringify({type: 'CloseH5'}));
   };`;
 
+/** In ms without progress. A page that only waits for the server says so earlier. */
+const LONGEST_BLANK = 12_000;
+/**
+ * Scripts draw the shop's pages, so a page that has lost one counts as loaded, but stays blank. iOS restores earlier
+ * pages without running this again, but with "pageshow".
+ */
+const reportsContent = `
+  const changes = new MutationObserver(look);
+  function look() {
+    if (!document.body.innerText.trim() && !document.images.length) return;
+    changes.disconnect();
+    window.ReactNativeWebView.postMessage('drawn');
+  }
+  changes.observe(document.body, {childList: true, subtree: true});
+  window.addEventListener('pageshow', look);
+  look();`;
+
 /** The shop in which coins buy real gifts: a web page that identifies the kid by the token in its address. */
 export function GiftRedeemWebPage() {
   const navigation = useNavigation();
@@ -39,20 +56,26 @@ export function GiftRedeemWebPage() {
   const firstPage = params?.isHistory ? 'orders' : 'index';
   const view = useRef<PageHandle>(null);
   const [url, setUrl] = useState('');
-  const [isShown, setShown] = useState(false);
+  const [status, setStatus] = useState<'loading' | 'failed' | 'drawn'>('loading');
   useTimeout(async () => setUrl(await giftShopAddress(firstPage)), 0);
+  const [progress, setProgress] = useState(0);
+  useTimeout(() => setStatus('failed'), url && status === 'loading' ? LONGEST_BLANK : null, progress);
   // Reloads the balance, because an order whose reply was lost has still cost coins.
   useEffect(
     () => () => void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins()),
     [],
   );
   useBackKey(() => {
-    if (isShown) view.current?.injectJavaScript('webGoBack(); true;');
-    // No page is loaded that could handle the key.
+    if (status === 'drawn') view.current?.injectJavaScript('webGoBack(); true;');
+    // There is no page that could handle the key.
     else if (url) navigation.goBack();
     return true;
   });
 
+  function reload() {
+    setStatus('loading');
+    view.current?.reload();
+  }
   return (
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="dark-content" />
@@ -61,16 +84,23 @@ export function GiftRedeemWebPage() {
           ref={view}
           source={{uri: url}}
           windowMessages="posted"
-          injectedJavaScript={definesWebGoBack(firstPage)}
+          injectedJavaScript={definesWebGoBack(firstPage) + reportsContent}
           allowFileAccess
           allowFileAccessFromFileURLs
           allowUniversalAccessFromFileURLs
-          // The page can ask to close the screen twice, or late, which would then close another screen.
-          onMessage={({nativeEvent}) => navigation.isFocused() && takeMessage(nativeEvent)}
-          onLoadEnd={({nativeEvent}) => setShown(!('code' in nativeEvent))}
-          renderError={() => <GiftShopError reload={() => view.current?.reload()} />}
+          onMessage={({nativeEvent}) => {
+            if (nativeEvent.data === 'drawn') setStatus('drawn');
+            // The page can ask to close the screen twice, or late, which would then close another screen.
+            else if (navigation.isFocused()) takeMessage(nativeEvent);
+          }}
+          onLoadStart={() => setStatus('loading')}
+          onLoadProgress={({nativeEvent}) => setProgress(nativeEvent.progress)}
+          onError={() => setStatus('failed')}
+          renderError={() => <></>}
         />
       )}
+      {status === 'loading' && <GiftShopHeader />}
+      {status === 'failed' && <GiftShopError reload={reload} />}
     </View>
   );
 }

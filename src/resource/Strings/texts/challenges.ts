@@ -38,7 +38,7 @@ export const challenges = {
   challenge_my_rank: {zh: '我在这里', en: 'You'},
   challenge_rank: {zh: '第{0}名', en: 'Rank {0}'},
   challenge_rank_unit: {zh: '名', en: ''},
-  challenge_more_than_100: {zh: '{0}名以后', en: '{0}+'},
+  challenge_more_than_100: {zh: '{0}名以后', en: 'After {0}'},
   challenge_no_score_list: {zh: '还没有人上榜，快来当第一', en: 'Nobody here yet. Be the first!'},
   challenge_show_top_100: {zh: '只显示前100名', en: 'The top 100'},
   challenge_more_info: {zh: '挑战介绍', en: 'How it works'},

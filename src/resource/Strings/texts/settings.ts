@@ -31,6 +31,6 @@ export const settings = {
   logout_title3: {zh: '如何注销', en: 'How to delete the account'},
   logout_content3: {
     zh: '在设置中选择“注销账号”，输入验证码后确认。',
-    en: 'Choose "Delete account" in the settings and confirm with the code.',
+    en: 'Choose "Delete account" in the settings. The page that opens has the address to write to.',
   },
 } satisfies TextGroup;

@@ -6,24 +6,41 @@ const {links, mailbox, weChatAccount} = await (await fetch(onCdn('h5/contact.jso
 /** Only the app's contact screen receives the keys that the page posts to its own window. It replaces `postMessage`. */
 const isOnContactScreen = () => !/\[native code]/.test(String(window.postMessage));
 
-const copied = make('p.copied');
-copied.role = 'status';
+const status = make('p.status');
+status.role = 'status';
+
+const openOutside = url => call('urlNavigationService', {function: 'linkingOpenUrl', args: [{url}]});
 
 /** On the common web page, these actions replace the contact screen's. */
 const actions = {
   async Copy() {
     await navigator.clipboard.writeText(weChatAccount);
-    copied.textContent = byLang('已复制微信号', 'WeChat ID copied');
+    status.textContent = byLang('已复制微信号', 'WeChat ID copied');
+  },
+  async Wechat() {
+    if (await call('wechat', {function: 'isWXAppInstalled', args: []})) return openOutside(links.Wechat);
+    status.textContent = byLang(
+      `这台设备上没有微信，请在手机微信里添加 ${weChatAccount}`,
+      `WeChat is not installed here. On your phone, add ${weChatAccount}`,
+    );
   },
   Privacy: () => openDocument('privacy'),
   Terms: () => openDocument('terms'),
 };
-const openOutside = url => call('urlNavigationService', {function: 'linkingOpenUrl', args: [{url}]});
 
 function choose(key) {
   if (isOnContactScreen()) window.postMessage(key, '*');
   else void (actions[key] ? actions[key]() : openOutside(links[key]));
 }
+
+/** For "Delete account" in the English settings. The Chinese app has a screen for it. */
+const deletion = () =>
+  card(
+    'Delete your account',
+    make('p', `Write to ${mailbox} from the email address of your account and ask us to delete it.`),
+    make('p', 'Your children’s progress, coins and badges are deleted with it, and cannot be restored.'),
+  );
+
 const row = (sign, key, title, note) => link(sign, () => choose(key), title, note);
 
 document.body.replaceChildren(
@@ -38,12 +55,13 @@ document.body.replaceChildren(
   ),
   make(
     'main',
+    location.search.includes('delete') && deletion(),
     card(
       byLang('和我们聊聊', 'Talk to us'),
       row('mail', 'Email', ['发邮件', 'Write an email'], [mailbox, mailbox]),
       row('login', 'Copy', ['复制客服微信号', 'Copy our WeChat ID'], [weChatAccount, weChatAccount]),
       row('chat', 'Wechat', ['打开微信', 'Open WeChat'], ['粘贴微信号，添加客服', 'Paste the ID to add us']),
-      copied,
+      status,
     ),
     card(
       byLang('了解更多', 'Find out more'),

@@ -1,14 +1,16 @@
 // How parents reach the customer service, which answers in WeChat. Only the Chinese app opens this page.
 import {call} from '../../shared/app.js';
-import {button, card, friend, make, scene, showPage} from '../../shared/views.js';
+import {button, card, friend, make, onCdn, scene, showPage} from '../../shared/views.js';
 
-const note = make('p');
+const note = make('p.status');
 note.role = 'status';
 
 async function openCustomerService() {
   const isInstalled = await call('wechat', {function: 'isWXAppInstalled', args: []});
-  note.textContent = isInstalled ? '' : '这台设备上没有微信，请用手机微信联系我们。';
-  if (isInstalled) await call('launchMiniProgram', {uri: 'help'});
+  if (isInstalled) return void (await call('launchMiniProgram', {uri: 'help'}));
+  const {weChatAccount} = await (await fetch(onCdn('h5/contact.json'))).json();
+  note.textContent = `这台设备上没有微信，请在手机微信里添加 ${weChatAccount}。`;
+  note.scrollIntoView({block: 'center'});
 }
 
 showPage(

@@ -72,4 +72,6 @@ const game = play(
     leave: () => void closePage(),
   },
 );
-document.addEventListener('visibilitychange', () => document.hidden && game.pause());
+const rest = () => document.hidden && game.pause();
+document.addEventListener('visibilitychange', rest);
+rest();

@@ -29,7 +29,7 @@ export function Activity({hide, hideRootPop, data}: PopupViewProps<'Activity'>) 
   const onBack = () => onClose(buttons.top_right_close ?? buttons.bottom_out_close);
 
   return (
-    <CustomizeModal visible onRequestClose={onBack}>
+    <CustomizeModal visible isFitted onRequestClose={onBack}>
       <Layout {...{popup, scale, onPressBtn, onClose}} />
     </CustomizeModal>
   );

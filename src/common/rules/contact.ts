@@ -1,0 +1,21 @@
+export type ContactKind = 'phone' | 'email';
+
+/** The one form in which the app and the server send, compare and store contacts, however they were typed. */
+export const normalize: Record<ContactKind, (text: string) => string> = {
+  /** Digits only, with "+" and the country code unless it is a mainland number. */
+  phone: text =>
+    text
+      // Full-width digits.
+      .normalize('NFKC')
+      .replace('(0)', '')
+      .replace(/[^\d+]/g, '')
+      .replace(/^00/, '+')
+      .replace(/^\+?86(?=1\d{10}$)/, ''),
+  email: text => text.trim().toLowerCase(),
+};
+
+/** For a normalized number: a mobile number of the mainland, or any other with its country code. */
+export const isPhone = (phone: string) => /^(1\d{10}|\+\d{6,20})$/.test(phone);
+
+/** Takes linear time, also for texts that only look like an address at first. */
+export const isEmail = (email: string) => /^[^@\s]+@[^@\s.]+(\.[^@\s.]+)+$/.test(email);

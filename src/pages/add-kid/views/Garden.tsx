@@ -1,0 +1,11 @@
+import React from 'react';
+import {Companion} from '#/pages/novice_questionnaire/view/Companion';
+import {Hills} from '#/pages/novice_questionnaire/view/Meadow';
+
+/** The garden of the first questions, behind a form's steps. The rabbit jumps for joy at each new answer. */
+export const Garden = ({answer}: {answer?: string}) => (
+  <>
+    <Hills />
+    <Companion who="rabbit" answer={answer} />
+  </>
+);

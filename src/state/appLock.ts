@@ -1,0 +1,4 @@
+import {observable} from '#/common/observable';
+
+/** Whether the lock of the time limit covers the app. */
+export const appLock = observable(false);
