@@ -15,6 +15,7 @@ import {DataDB} from '#/service/DataDB';
 import {isSemesterUnchosen} from '#/service/levels';
 import {ScreenShotService} from '#/service/ScreenShotService';
 import {UserData} from '#/service/UserData';
+import {updateSavedCocosData} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
 import {logFailure} from '#/utils/logFailure';
@@ -56,6 +57,8 @@ export async function prepareNavigation() {
   await TaskManager.getInstance().sendTask(TaskCond.PermissionInit);
   ScreenShotService.getInstance().startListen();
   changeInitialAppRouteName(firstRoute());
+  // Otherwise the home would render twice.
+  callSafely(() => store.dispatch(updateSavedCocosData()));
   const tabConfig = await currentTabConfig();
   Update.log('App onLoadingFinish end');
   return tabConfig;

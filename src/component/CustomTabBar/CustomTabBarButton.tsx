@@ -1,11 +1,12 @@
 import React, {useRef} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import LottieView from 'lottie-react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import type {TabType} from '#/data/tabTypes';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {motions, type MotionName} from '#/resource/generated';
+import {AfterFirstFrame} from '../AfterFirstFrame';
 import {TouchableScale} from '../TouchableScale';
 import {CustomTabBarIcon, type TabMarks} from './CustomTabBarIcon';
 import {CustomTabBarLabel, type TabItem} from './CustomTabBarLabel';
@@ -30,15 +31,27 @@ const UNSELECT = [18, 27] as const;
 
 type Props = TabMarks & {superProps: {focused: boolean; onPress(): void}; configItem: TabItem};
 
-/** The button of a tab. Its picture is coloured while the tab is selected and the main screen is in front. */
-export function CustomTabBarButton({superProps: {focused, onPress}, configItem, ...marks}: Props) {
+/** Coloured while the tab is selected and the main screen is in front. */
+function Picture({type, focused}: {type: TabType; focused: boolean}) {
   const player = useRef<LottieView>(null);
-  const hasInset = useSafeAreaInsets().bottom > 0;
   useWhileFocused(() => {
     player.current?.play(...(focused ? SELECT : UNSELECT));
     return () => player.current?.play(...UNSELECT);
   }, [focused]);
+  return (
+    <LottieView
+      ref={player}
+      source={motions[icons[type]]}
+      autoPlay={false}
+      loop={false}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
 
+/** The button of a tab. */
+export function CustomTabBarButton({superProps: {focused, onPress}, configItem, ...marks}: Props) {
+  const hasInset = useSafeAreaInsets().bottom > 0;
   const side = scaleSize_portrait(51);
   return (
     <TouchableScale
@@ -48,13 +61,11 @@ export function CustomTabBarButton({superProps: {focused, onPress}, configItem, 
       onPress={onPress}
       style={[styles.cell, {paddingBottom: hasInset ? 0 : scaleSize_portrait(4)}]}
     >
-      <LottieView
-        ref={player}
-        source={motions[icons[configItem.type]]}
-        autoPlay={false}
-        loop={false}
-        style={{width: side, height: side, marginBottom: hasInset ? 0.5 : scaleSize_portrait(-3)}}
-      />
+      <View style={{width: side, height: side, marginBottom: hasInset ? 0.5 : scaleSize_portrait(-3)}}>
+        <AfterFirstFrame>
+          <Picture type={configItem.type} focused={focused} />
+        </AfterFirstFrame>
+      </View>
       <CustomTabBarIcon {...marks} />
       <CustomTabBarLabel focused={focused} configItem={configItem} />
     </TouchableScale>

@@ -2,6 +2,7 @@ import React, {useCallback, useContext, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
+import {AfterFirstFrame} from '#/component/AfterFirstFrame';
 import {OfOneUser} from '#/component/OfOneUser';
 import {ParentClassGuide} from '#/component/ParentClassGuide';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
@@ -19,15 +20,21 @@ import {useHomeEntrance} from './useHomeEntrance';
 import {useHomePageEnter} from './useHomePageEnter';
 import {mainUtils, type OnLessonClicked} from './Utils';
 
-/** Games write their records outside the store, so the home rereads them whenever it gains focus. */
+/**
+ * Games write their records outside the store, so the home rereads them whenever it gains focus. At the start they are
+ * already there.
+ */
 function useSavedProgress() {
   const dispatch = useAppDispatch();
   const levelId = useAppSelector(selectCurrentLevelId);
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isFocused) return;
-    dispatch(updateSavedCocosData());
-    dispatch(updateSavedGameDataMap());
+    if (!isFocused) return undefined;
+    const timer = setTimeout(() => {
+      dispatch(updateSavedCocosData());
+      dispatch(updateSavedGameDataMap());
+    });
+    return () => clearTimeout(timer);
   }, [dispatch, isFocused, levelId]);
 }
 
@@ -55,10 +62,12 @@ export function Main() {
       ) : (
         <PortraitTabs onLessonClicked={tapLesson} />
       )}
-      <CoursePack ref={packs} />
-      {/* A guided tour points at the same tab bar. */}
-      {!isHdMode() && <ParentClassGuide tabs={tab} isHidden={!isFocused} />}
-      <CelluarNetworkOff />
+      <AfterFirstFrame>
+        <CoursePack ref={packs} />
+        {/* A guided tour points at the same tab bar. */}
+        {!isHdMode() && <ParentClassGuide tabs={tab} isHidden={!isFocused} />}
+        <CelluarNetworkOff />
+      </AfterFirstFrame>
     </View>
   );
 }

@@ -4,6 +4,7 @@ import Reanimated, {useAnimatedReaction, useAnimatedStyle, type SharedValue} fro
 import {scheduleOnRN} from 'react-native-worklets';
 import {getStatusBarHeight, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {homeItemsOffset} from '#/common/screenRecords';
+import {AfterFirstFrame} from '#/component/AfterFirstFrame';
 import {Banners} from '#/component/Banners';
 import {BannerPosition} from '#/data/DataType';
 import {selectBannerPlace, selectHasHomeBanners} from '#/state/actions/UtilActions';
@@ -53,8 +54,10 @@ export function DockingHeader({way, dockHeight, children}: Props) {
         {hasHost && halvesDone < 2 && <WavingHost />}
       </Reanimated.View>
       <Reanimated.View aria-hidden={!isDocked} style={[styles.strip, strip, !isDocked && styles.untouchable, fadeIn]}>
-        <Ground skyOnly />
-        <Reanimated.View style={settle}>{children}</Reanimated.View>
+        <AfterFirstFrame>
+          <Ground skyOnly />
+          <Reanimated.View style={settle}>{children}</Reanimated.View>
+        </AfterFirstFrame>
       </Reanimated.View>
     </>
   );
