@@ -68,8 +68,8 @@ export const enter = (context: Context, known?: Account) =>
 
 /**
  * Signs in a parent who has proven to own all of these accounts: they become one. So does the account of the device's
- * maker under which the kid has played so far, unless the parent already has another one of that maker. A phone that is
- * signed in to the account already stays with its kid.
+ * maker under which the kid has played so far, unless the parent already has another one of that maker. A kid who
+ * moves to the account stays signed in.
  */
 export function enterOwned(context: Context, [known, ...others]: Account[]): SignedIn {
   if (!known) return enter(context);
@@ -78,7 +78,9 @@ export function enterOwned(context: Context, [known, ...others]: Account[]): Sig
   if (asking?.lenovo_openid && !known.lenovo_openid) others.push(asking);
   for (const other of others) joinAccounts(context, known, other);
   const session = store.session(token);
-  return session?.account === known ? {...session, token} : enter(context, known);
+  // The maker's account also if it has joined before, because the first reply may be lost.
+  const hasMoved = others.length > 0 || Boolean(known.lenovo_openid);
+  return hasMoved && session?.account === known ? {...session, token} : enter(context, known);
 }
 
 const userInfo = ({account, kid}: Session) => ({

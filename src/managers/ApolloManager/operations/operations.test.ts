@@ -60,12 +60,8 @@ test('an e-mail address and a password open an account, and a refusal keeps the 
   }
   await finishIo();
   expect(games.getGamePrivateData('count', 'best')).toBe(5);
-  const other = await newGuest();
-  updateUser(other);
-  manager.resetClient();
-  await manager.loginEmail(email, long, false);
   const token = manager.currentToken();
-  expect(token).not.toBe(other.user_token);
+  expect(token).not.toBe(guest.user_token);
   answer({data: {loginEmail: {user: null}}});
   expect(await manager.loginEmail(email, '', false)).toEqual({error: {}});
   breakLine();
