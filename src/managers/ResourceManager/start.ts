@@ -13,8 +13,8 @@ import type {Packs, ResourceManager} from './index';
 
 const {fs} = blob;
 
-/** In ms. */
-const REST = 1000;
+/** Time that the first screen has to render, in ms. */
+const FIRST_RENDER = 1000;
 
 /** Logs a failure, so that the start of the app continues. */
 const attempt = async (what: string, work: () => unknown) => {
@@ -44,14 +44,14 @@ export async function init(this: ResourceManager) {
   void refresh(this);
 }
 
-/** The checks begin after the first screen, which so many requests would delay. */
+/** Checks for newer packs after the first screen has rendered, because so many requests would delay it. */
 async function refresh(manager: ResourceManager) {
-  const isShown = new Promise<void>(resolve => {
+  const firstScreen = new Promise<void>(resolve => {
     TaskManager.getInstance().registerTask(TaskCond.ShowNavigation, resolve, {debugName: 'ResourceManager'});
   });
   await manager.unzipEssentialCocosPackage();
-  await isShown;
-  await delay(REST);
+  await firstScreen;
+  await delay(FIRST_RENDER);
   for (const id of Object.keys(manager.localResourceInfo)) void manager.downloadResource(Number(id), false);
 }
 

@@ -15,9 +15,7 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape: boolean}) {
   const [isArmed, setArmed] = useState(false);
   useEvent(ExtraEvent.isGameReady, () => setArmed(true));
-
   const isSeen = useIsSeen();
-
   useEffect(() => {
     const isLimited = isSeen && isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
     if (!isLimited || gameTimeLeft() === -1) return undefined;
