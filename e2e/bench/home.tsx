@@ -1,7 +1,7 @@
 // A made level of 150 lessons: on the home path, bare or with the server's banners and floating entry, and in a plain
 // list with the same pictures, texts and window of rows.
 import React from 'react';
-import {AppRegistry, FlatList, Image, StyleSheet, Text, View} from 'react-native';
+import {AppRegistry, FlatList, StyleSheet, Text, View} from 'react-native';
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import LottieView from 'lottie-react-native';
@@ -10,6 +10,7 @@ import {Provider} from 'react-redux';
 import {commonOffers} from '../../content/data/offers';
 import {appFont} from '#/common/appFont';
 import {Config} from '#/common/Config';
+import {Image} from '#/component/AppImage';
 import {Glyph} from '#/component/Glyph';
 import {medalAnimation, medalPictures} from '#/component/medalAnimation';
 import {MergeActionType} from '#/data/actionTypes';

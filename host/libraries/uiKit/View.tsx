@@ -41,11 +41,12 @@ export function View(props: ViewProps) {
   const style: ViewStyle = StyleSheet.flatten(props.style) ?? {};
   // The browser's UI kit knows "box-none" only from a style sheet.
   const letsTouchesThrough = style.pointerEvents === 'box-none' || isFlattenedShield(props, style);
+  const lifted = lift(style);
   return (
     <WebView
       {...props}
       {...(props.collapsable === false && kept)}
-      style={[props.style, letsTouchesThrough && styles.open, lift(style)]}
+      style={letsTouchesThrough || lifted ? [props.style, letsTouchesThrough && styles.open, lifted] : props.style}
     />
   );
 }

@@ -42,5 +42,13 @@ function toStyle(name: string): TextStyle {
   return kinds[kind]?.(value) ?? {};
 }
 
+const known = new Map<string, TextStyle>();
+
 /** The style of utility classes: "text-[#ffffff]", "text-[18px]", "font-[Balloon]", "w-4". The later one wins. */
-export const classStyle = (classes: string): TextStyle => Object.assign({}, ...classes.split(/\s+/).map(toStyle));
+export function classStyle(classes: string): TextStyle {
+  const {rem, viewportWidth, viewportHeight} = styleUnits;
+  const key = `${rem} ${viewportWidth} ${viewportHeight} ${classes}`;
+  const style = known.get(key) ?? Object.assign({}, ...classes.split(/\s+/).map(toStyle));
+  known.set(key, style);
+  return style;
+}

@@ -91,6 +91,10 @@ test('the bar starts on the current unit without a sound, and names another unit
 
   fireEvent.click(screen.getByLabelText('单元详情'));
   expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: 'course-detail', params: {id: 2105}});
+
+  await scrollToUnit(1);
+  await pass(300);
+  expect(named()).toBe('第 2 单元数字排队');
 });
 
 test('the scroll button shows while the current lesson is out of view, above or below', async () => {

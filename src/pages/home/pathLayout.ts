@@ -1,6 +1,5 @@
 import {clamp} from 'es-toolkit';
 import {homeItemsOffset} from '#/common/screenRecords';
-import type {ById} from '#/data/types/ById';
 import type {HomeItem, HomeLessonItem} from '#/data/types/course';
 
 export const isLessonItem = (item: HomeItem): item is HomeLessonItem => 'lesson_id' in item;
@@ -25,7 +24,8 @@ export function cardTop(item: HomeLessonItem) {
 /** Positions of the rows, the units and the current lesson. The first row is rendered `firstItemHeight` high. */
 export function layOutPath(items: HomeItem[], firstItemHeight: number, currentLessonId?: number) {
   const rows: {index: number; offset: number; length: number}[] = [];
-  const unitOffsets: ById<number> = {};
+  /** By the unit's index. */
+  const unitOffsets: number[] = [];
   let lessonMiddle = 0;
   let offset = 0;
   for (const [index, item] of items.entries()) {

@@ -92,7 +92,7 @@ export const selectHomeItemsByLevelId = createSelector(
 
 // ───── The unit in view ─────
 
-/** Offset of each unit; undefined until all units have been measured. */
+/** Offset of each unit; undefined until the home has shown the level. */
 export const selectUnitLocationByLevelId = (state: RootState, levelId: number) =>
   state.util.unitLocationByLevelId[levelId];
 

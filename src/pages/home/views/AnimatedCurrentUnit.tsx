@@ -1,5 +1,5 @@
 import React, {memo, useEffect, useMemo, useState} from 'react';
-import {FlatList, StyleSheet, type ListRenderItemInfo} from 'react-native';
+import {FlatList, StyleSheet, type CellRendererProps, type ListRenderItemInfo} from 'react-native';
 import Reanimated from 'react-native-reanimated';
 import {getStatusBarHeight, isHdMode, useDimensions} from '#/common/ScreenUtils';
 import {currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
@@ -15,8 +15,6 @@ import {
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {isLessonItem, layOutPath, offsetShowing, rowAt, type Viewport} from '../pathLayout';
-import {reportUnitLocations} from '../unitLocations';
-import {Cell, PathLevelContext} from './Cell';
 import {CurrentLevelBar} from './CurrentLevelBar';
 import {DockingHeader} from './DockingHeader';
 import {Footer} from './Footer';
@@ -28,6 +26,9 @@ import {usePathScroll} from './usePathScroll';
 
 /** Reanimated's own list would wrap each row in an animated view. */
 const List = Reanimated.createAnimatedComponent(FlatList<HomeItem>);
+
+/** The list gets the size of every row from `getItemLayout`, so its cells need no view that measures them. */
+const Cell = ({children}: CellRendererProps<HomeItem>) => children;
 
 /** Renders two screens of rows above and below the visible one. */
 export const pathWindow = {windowSize: 5, initialNumToRender: 12, scrollEventThrottle: 1};
@@ -76,8 +77,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
   useLessonIcons(items);
 
   useEffect(() => {
-    // Dividers far from the screen are never laid out, so they cannot report their positions.
-    dispatch(reportUnitLocations(levelId, unitOffsets));
+    if (unitOffsets.length > 0) dispatch(utilSlice.actions.updateUnitLocation({levelId, location: unitOffsets}));
     dispatch(utilSlice.actions.updateCurrentLessonOffsetInPage({levelId, offset: lessonMiddle}));
   }, [dispatch, levelId, unitOffsets, lessonMiddle]);
 
@@ -98,26 +98,24 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
         style={[styles.path, {marginTop: top}, contentStyle]}
         onLayout={({nativeEvent: {layout}}) => layout.height > 0 && setHeight(layout.height)}
       >
-        <PathLevelContext value={levelId}>
-          <List
-            {...pathWindow}
-            key={levelId}
-            ref={scroll.list}
-            testID="home-path"
-            data={items}
-            keyExtractor={keyOf}
-            renderItem={renderItem}
-            CellRendererComponent={Cell}
-            getItemLayout={(_, index) => rows[index] ?? {index, offset: 0, length: 0}}
-            initialScrollIndex={firstRow.index}
-            ListFooterComponent={Footer}
-            contentContainerStyle={items.length === 0 && styles.empty}
-            removeClippedSubviews={false}
-            showsVerticalScrollIndicator={false}
-            onScroll={scroll.scrollHandler}
-            onContentSizeChange={scroll.onContentSizeChange}
-          />
-        </PathLevelContext>
+        <List
+          {...pathWindow}
+          key={levelId}
+          ref={scroll.list}
+          testID="home-path"
+          data={items}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          CellRendererComponent={Cell}
+          getItemLayout={(_, index) => rows[index] ?? {index, offset: 0, length: 0}}
+          initialScrollIndex={firstRow.index}
+          ListFooterComponent={<Footer levelId={levelId} />}
+          contentContainerStyle={items.length === 0 && styles.empty}
+          removeClippedSubviews={false}
+          showsVerticalScrollIndicator={false}
+          onScroll={scroll.scrollHandler}
+          onContentSizeChange={scroll.onContentSizeChange}
+        />
       </Reanimated.View>
       {isV8 ? (
         <DockingHeader way={scroll.dockedWay} dockHeight={viewport.dockHeight}>

@@ -1,4 +1,4 @@
-import React, {memo, useContext} from 'react';
+import React, {memo} from 'react';
 import {Image, ImageBackground, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
@@ -9,14 +9,12 @@ import {pictures} from '#/resource/generated';
 import {numberCategoryByLevelIdSelector} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {PathLevelContext} from './Cell';
 import {useBottomBannerRoom} from './HomeOverlay/useBottomBannerRoom';
 import {ShineStar} from './ShineStar';
 import {useNextLevel} from './useNextLevel';
 
 /** The end of the path, with a button to the next level once this one is done, else to the list of levels. */
-export const Footer = memo(function Footer() {
-  const levelId = useContext(PathLevelContext);
+export const Footer = memo(function Footer({levelId}: {levelId: number}) {
   const {nextLevelId, goOn} = useNextLevel(levelId);
   const hasUnits = useAppSelector(state => Boolean(numberCategoryByLevelIdSelector(state, levelId)?.children.length));
   const paddingBottom = useBottomBannerRoom();

@@ -58,8 +58,8 @@ export function LessonItem({
     shallowEqual,
   );
   const styles = useStyleSheet(makeStyles);
-  const top = cardTop(item);
-  const row = {height: item.height - top, marginTop: top};
+  // No margin: its fractions would change the list's height with each row, and the list would measure itself again.
+  const row = {height: item.height, top: cardTop(item)};
   const lesson = tree?.lessons[item.lesson_id];
   const unit = tree?.courses[item.course_node_id];
   if (!tree || !lesson || !unit) return <View style={row} />;

@@ -37,7 +37,8 @@ function Medal({grade}: {grade: LessonStatus}) {
   );
 }
 
-function Sign({status, lessonFinishedStatus: grade = '', skipToHere, color, onSkip}: Props) {
+/** The right end of a lesson's card: its medal, a lock, or the mark of a lesson that is open. */
+export function Stamp({status, lessonFinishedStatus: grade = '', skipToHere, color, onSkip}: Props) {
   const styles = useStyleSheet(makeStyles);
   if (status !== 'current' && MiniCourseManager.getInstance().checkLessonStatusIsFinished(grade)) {
     return lessonFinishedStatusImageMap[grade] && <Medal grade={grade} />;
@@ -45,7 +46,7 @@ function Sign({status, lessonFinishedStatus: grade = '', skipToHere, color, onSk
   // A glyph leaves a margin in its square: these sizes draw a lock of 21 × 25 and a ring of 34.
   if (status === 'lock') {
     return (
-      <View accessibilityRole="image" accessibilityLabel={byLang('未解锁', 'Locked')} style={[styles.box, styles.lock]}>
+      <View accessibilityRole="image" accessibilityLabel={byLang('未解锁', 'Locked')} style={styles.lock}>
         <Glyph name="lock" size={scaleSize_portrait(34.5)} color="#cdc2ff" />
       </View>
     );
@@ -60,30 +61,21 @@ function Sign({status, lessonFinishedStatus: grade = '', skipToHere, color, onSk
   );
 }
 
-/** The right end of a lesson's card: its medal, a lock, or the mark of a lesson that is open. */
-export function Stamp(props: Props) {
-  const styles = useStyleSheet(makeStyles);
-  return (
-    <View style={styles.stamp}>
-      <Sign {...props} />
-    </View>
-  );
-}
-
 function makeStyles() {
   const size = (width: number, height: number) => ({
     width: scaleSize_portrait(width),
     height: scaleSize_portrait(height),
   });
   const centred = {alignItems: 'center', justifyContent: 'center'} as const;
+  const marginRight = scaleSize(-3);
+  const beforeMargin = marginRight + scaleSize_portrait(10);
   return StyleSheet.create({
-    stamp: {...centred, height: '100%', marginRight: scaleSize(-3)},
-    box: size(45, 45),
-    lock: {...centred, marginRight: scaleSize_portrait(10)},
+    box: {...size(45, 45), marginRight},
+    lock: {...size(45, 45), ...centred, marginRight: beforeMargin},
     outline: {...size(101 / 3, 34), ...centred, marginTop: scaleSize_portrait(10)},
     glyph: {position: 'absolute'},
-    medal: {...size(45, 47), marginRight: scaleSize_portrait(10)},
-    bestMedal: size(203 / 2, 106),
+    medal: {...size(45, 47), marginRight: beforeMargin},
+    bestMedal: {...size(203 / 2, 106), marginRight},
     player: {width: '100%', height: '100%'},
   });
 }

@@ -56,19 +56,17 @@ export function UnitDividerLabel({label, unitIndex, id, currentLevelId}: Props) 
   }
   return (
     <View style={[styles.block, size]}>
-      <View style={styles.row}>
-        <View style={styles.tab}>
-          <Image source={pictures.home_label.source} style={styles.tail} />
-          <View style={styles.panel}>
-            {number !== '' && (
-              <HBase accessibilityRole="header" numberOfLines={1} style={styles.title}>
-                {title}
-              </HBase>
-            )}
-          </View>
+      <View style={styles.tab}>
+        <Image source={pictures.home_label.source} style={styles.tail} />
+        <View style={styles.panel}>
+          {number !== '' && (
+            <HBase accessibilityRole="header" numberOfLines={1} style={styles.title}>
+              {title}
+            </HBase>
+          )}
         </View>
-        {GLOBAL.shortLang === 'zh' && <DetailLink id={id} />}
       </View>
+      {GLOBAL.shortLang === 'zh' && <DetailLink id={id} />}
     </View>
   );
 }
@@ -99,9 +97,12 @@ const makeStyles = () =>
       opacity: 0.8,
     },
 
-    block: {width: scaleSize(PATH_WIDTH), alignSelf: 'center', justifyContent: 'flex-end'},
-    row: {
-      marginBottom: scaleSize(-20),
+    block: {
+      // Overlaps the unit's first card.
+      top: scaleSize(20),
+      zIndex: 1,
+      width: scaleSize(PATH_WIDTH),
+      alignSelf: 'center',
       // Keeps the tab on the straight part of the card's edge.
       paddingLeft: scaleSize_portrait(18),
       flexDirection: 'row',

@@ -9,22 +9,36 @@ const CALM = 100;
 function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
   let isScrolling = false;
   let isHeld = false;
+  let lastEvent = 0;
+  /** Runs on while the list scrolls: a new timer for each event would cost frames. */
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function tell(now: boolean) {
-    clearTimeout(timer);
     if (now !== isScrolling) dispatch(utilSlice.actions.changeIsHomeScrolling(now));
     isScrolling = now;
   }
-  function rest() {
+  function stop() {
+    clearTimeout(timer);
+    timer = undefined;
     tell(false);
+  }
+  function rest() {
+    stop();
     onRest?.();
+  }
+  function check() {
+    const left = lastEvent + CALM - performance.now();
+    timer = undefined;
+    if (isHeld) return;
+    if (left > 0) timer = setTimeout(check, left);
+    else rest();
   }
 
   /** A mouse wheel scrolls without drag events. */
   function onScroll() {
     tell(true);
-    if (!isHeld) timer = setTimeout(rest, CALM);
+    lastEvent = performance.now();
+    timer ??= setTimeout(check, CALM);
   }
   function hold(now: boolean) {
     isHeld = now;
@@ -39,7 +53,7 @@ function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
     onMomentumEnd: () => {
       if (!isHeld) rest();
     },
-    stop: () => tell(false),
+    stop,
   };
 }
 

@@ -1,10 +1,11 @@
-import {useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
 import {useIsFocused} from '@react-navigation/native';
 import {useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {homeUtils} from '#/common/screenRecords';
 import type {CurrentUnit} from '#/data/types/course';
 import type {ViewportSide} from '#/data/types/store';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {updateScrolledUnitIndex} from '#/state/actions/UtilActions';
 import {useAppDispatch} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
@@ -83,8 +84,9 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     if (placed.current.levelId !== levelId) goToLesson(false);
     else if (placed.current.lessonId !== lessonId) goToLesson(true);
   }
-  const followLatest = useEffectEvent(follow);
-  useEffect(() => followLatest(), [isFocused, levelId, lessonId]);
+  // React 19.2 never updates a `useEffectEvent` of a component that is wrapped in `memo`.
+  const latestFollow = useSyncedRef(follow);
+  useEffect(() => latestFollow.current(), [latestFollow, isFocused, levelId, lessonId]);
 
   // Banners change the first row's height. The scroll offset is adjusted by as much, unless the path is at its top.
   const firstRow = useRef({levelId, height: firstItemHeight});

@@ -1,4 +1,5 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
+import {useStore} from 'react-redux';
 import {Easing, useSharedValue, withSequence, withTiming} from 'react-native-reanimated';
 import {VoiceType} from '#/data/Enumerations';
 import type {RootState} from '#/data/types/store';
@@ -8,7 +9,7 @@ import {
   selectCourseTree,
   selectCurrentUnitByLevelId,
 } from '#/state/actions/UtilActions';
-import {useAppDispatch, useAppSelector} from '#/state/AppStore';
+import {useAppSelector} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 
@@ -25,14 +26,9 @@ function selectUnitAt(state: RootState, levelId: number, index: number) {
 }
 
 /** Index of the unit in view; until the list has scrolled, that of the current unit. */
-function useScrolledUnitIndex(levelId: number, currentIndex: number | undefined) {
-  const dispatch = useAppDispatch();
-  const stored = useAppSelector(({util}) => util.scrolledUnitIndexByLevelId[levelId]);
-  useLayoutEffect(() => {
-    if (stored !== undefined || currentIndex === undefined) return;
-    dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index: currentIndex}));
-  }, [dispatch, stored, levelId, currentIndex]);
-  return Math.max(0, stored ?? currentIndex ?? 0);
+function scrolledUnitIndex(state: RootState, levelId: number) {
+  const stored = state.util.scrolledUnitIndexByLevelId[levelId];
+  return Math.max(0, stored ?? selectCurrentUnitByLevelId(state, levelId)?.index ?? 0);
 }
 
 /**
@@ -40,20 +36,26 @@ function useScrolledUnitIndex(levelId: number, currentIndex: number | undefined)
  * a later unit both move in the negative direction. A change of level, name or lock shows at once, without a sound.
  */
 export function useUnitLabels(levelId: number, distance: number) {
+  const {dispatch, getState, subscribe} = useStore<RootState>();
   const currentIndex = useAppSelector(state => selectCurrentUnitByLevelId(state, levelId)?.index);
-  const scrolledUnitIndex = useScrolledUnitIndex(levelId, currentIndex);
-  const [named, setNamed] = useState({levelId, index: scrolledUnitIndex, left: scrolledUnitIndex, isTop: true});
-  if (named.levelId !== levelId) setNamed({...named, levelId, index: scrolledUnitIndex, left: scrolledUnitIndex});
+  const atStart = () => {
+    const index = scrolledUnitIndex(getState(), levelId);
+    return {levelId, index, left: index, isTop: true};
+  };
+  const [named, setNamed] = useState(atStart);
+  if (named.levelId !== levelId) setNamed({...atStart(), isTop: named.isTop});
   const {index, left, isTop} = named;
 
   const topLabelSharedValue = useSharedValue(0);
   const bottomLabelSharedValue = useSharedValue(distance);
   const scaleSharedValue = useSharedValue(1);
 
+  // Not through a selector: a render for each unit that scrolls by would cost frames.
   useEffect(() => {
-    if (scrolledUnitIndex === index) return undefined;
-    const timer = setTimeout(() => {
-      const shift = scrolledUnitIndex > index ? distance : -distance;
+    let inView = index;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    function nameUnit() {
+      const shift = inView > index ? distance : -distance;
       (isTop ? topLabelSharedValue : bottomLabelSharedValue).set(withTiming(-shift, MOVE));
       (isTop ? bottomLabelSharedValue : topLabelSharedValue).set(
         withSequence(withTiming(shift, {duration: 0}), withTiming(0, MOVE)),
@@ -61,12 +63,25 @@ export function useUnitLabels(levelId: number, distance: number) {
       scaleSharedValue.set(withSequence(withTiming(1.04, MOVE), withTiming(1, MOVE)));
       SoundService.getInstance().playEffect(VoiceType.Scroll_To_Next_Lesson);
       HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
-      setNamed({levelId, index: scrolledUnitIndex, left: index, isTop: !isTop});
-    }, REST);
-    return () => clearTimeout(timer);
+      setNamed({levelId, index: inView, left: index, isTop: !isTop});
+    }
+    function follow() {
+      const next = scrolledUnitIndex(getState(), levelId);
+      if (next === inView) return;
+      inView = next;
+      clearTimeout(timer);
+      if (next !== index) timer = setTimeout(nameUnit, REST);
+    }
+    follow();
+    const stop = subscribe(follow);
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
   }, [
+    getState,
+    subscribe,
     levelId,
-    scrolledUnitIndex,
     index,
     isTop,
     distance,
@@ -74,6 +89,10 @@ export function useUnitLabels(levelId: number, distance: number) {
     bottomLabelSharedValue,
     scaleSharedValue,
   ]);
+  useLayoutEffect(() => {
+    if (currentIndex === undefined || getState().util.scrolledUnitIndexByLevelId[levelId] !== undefined) return;
+    dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index: currentIndex}));
+  }, [dispatch, getState, levelId, currentIndex]);
 
   const unit = useAppSelector(state => selectUnitAt(state, levelId, index));
   const leftUnit = useAppSelector(state => selectUnitAt(state, levelId, left));
