@@ -20,8 +20,8 @@ const words = process.argv.slice(2);
 const platform = words.includes('ios') ? 'ios' : 'android';
 const isChinese = words.includes('zh') || (platform === 'android' && !words.includes('en'));
 const isTablet = words.includes('tablet') || (platform === 'ios' && !words.includes('phone'));
-// The Chinese tablet is a learning tablet, which lies on its side.
-const [width, height] = !isTablet ? [393, 851] : isChinese ? [1280, 800] : [820, 1180];
+// The Chinese Android tablet is a learning tablet, which lies on its side.
+const [width, height] = !isTablet ? [393, 851] : isChinese && platform === 'android' ? [1280, 800] : [820, 1180];
 
 new Worker(new URL('watch.js', import.meta.url), {workerData: steps, execArgv: []}).unref();
 const backend = await startBackend();

@@ -10,7 +10,7 @@ const TURN = 900;
 export function roadOf(phone: Phone) {
   const {clock} = phone;
   const {isChinese, isTablet, platform} = phone.options;
-  const isHd = isChinese && isTablet;
+  const isHd = isChinese && isTablet && platform === 'android';
   const hand = handOf(phone);
   const say = (zh: string, en: string) => (isChinese ? zh : en);
 
