@@ -6,7 +6,7 @@ import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {BeginnerQuestionType} from '#/data/DataType';
 import type {GradeQuestion} from '#/data/types/account';
 import {fetchOlderQuestions, readOlderQuestions} from '#/managers/BeginnerQuestionsManager/olderQuestions';
-import {Hills} from '#/pages/novice_questionnaire/view/Meadow';
+import {GuideHills} from '#/pages/novice_questionnaire/view/GuideScene';
 import {Pages} from '#/pages/novice_questionnaire/view/Pages';
 import {Progress} from '#/pages/novice_questionnaire/view/Progress';
 import {Strings} from '#/resource/Strings';
@@ -107,7 +107,7 @@ export function NovicePage({userActions}: Props) {
   return (
     <View style={styles.screen}>
       <FocusAwareStatusBar hidden />
-      <Hills />
+      <GuideHills />
       <Pages pages={pages} index={questionIndex} width={width} />
       <Progress
         count={novice_questions.length}

@@ -11,7 +11,7 @@ import {confirmUserData, followUpOf, getQuestions, gradeIndexOf, leaveQuestionna
 import type {Grade, ToNextPage} from './answers';
 import {KindergartenDetailGradeInfo} from './view/KindergartenDetailGradeInfo';
 import {KnowledgePoints} from './view/KnowledgePoints';
-import {Meadow} from './view/Meadow';
+import {GuideScene} from './view/GuideScene';
 import {Pages} from './view/Pages';
 import {SecondQuestion} from './view/SecondQuestion';
 import {Sources} from './view/Sources';
@@ -88,7 +88,7 @@ export function NoviceQuestionnaire() {
   return (
     <View style={styles.screen}>
       <FocusAwareStatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
-      <Meadow />
+      <GuideScene />
       <Pages pages={pages} index={curIndex} width={width} />
       <TopBar count={pageList.length} index={curIndex} onBack={toPreviousPage} />
     </View>

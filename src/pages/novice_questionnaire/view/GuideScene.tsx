@@ -24,14 +24,14 @@ const floating: Keyframe[] = [
 const drifting: Keyframe[] = [{transform: [{translateX: -8}]}, {transform: [{translateX: 8}]}];
 
 /** At the lower edge of the screen. */
-export function Hills() {
+export function GuideHills() {
   const {width} = useDimensions();
   const hills = useHdMode() ? pictures.novice_meadow_hd : pictures.novice_meadow;
   return <Image source={hills.source} style={[styles.hills, {width, height: (width * hills.height) / hills.width}]} />;
 }
 
 /** The background of the questions, which stays in place while the pages slide. */
-export function Meadow() {
+export function GuideScene() {
   const {width, height} = useDimensions();
   const isHd = useHdMode();
   const cloud = pictures.novice_cloud;
@@ -43,7 +43,7 @@ export function Meadow() {
     : [{x: 0.79, y: 0.05, size: 0.8}];
   return (
     <View aria-hidden style={styles.meadow}>
-      <Hills />
+      <GuideHills />
       {clouds.map(({x, y, size}, place) => (
         <Keyframes
           key={place}
