@@ -9,8 +9,8 @@ const TURN = 900;
 
 export function roadOf(phone: Phone) {
   const {clock} = phone;
-  const {isChinese, isTablet, platform} = phone.options;
-  const isHd = isChinese && isTablet && platform === 'android';
+  const {isChinese, isTablet, platform, window} = phone.options;
+  const isHd = window.width > window.height;
   const hand = handOf(phone);
   const say = (zh: string, en: string) => (isChinese ? zh : en);
 

@@ -6,7 +6,7 @@ import {Home} from '.';
 
 const HEIGHT = 800;
 
-test('the path scrolls on to each next lesson, although its length stays the same', async () => {
+test('after each finished lesson the path scrolls to the next one, also if the path is as long as before', async () => {
   jest.useFakeTimers();
   layOut([0, 0, 390, HEIGHT]);
   const path = () => screen.getByTestId('home-path');

@@ -68,13 +68,13 @@ function makeStyles() {
   });
   const centred = {alignItems: 'center', justifyContent: 'center'} as const;
   const marginRight = scaleSize(-3);
-  const beforeMargin = marginRight + scaleSize_portrait(10);
+  const wideMargin = marginRight + scaleSize_portrait(10);
   return StyleSheet.create({
     box: {...size(45, 45), marginRight},
-    lock: {...size(45, 45), ...centred, marginRight: beforeMargin},
+    lock: {...size(45, 45), ...centred, marginRight: wideMargin},
     outline: {...size(101 / 3, 34), ...centred, marginTop: scaleSize_portrait(10)},
     glyph: {position: 'absolute'},
-    medal: {...size(45, 47), marginRight: beforeMargin},
+    medal: {...size(45, 47), marginRight: wideMargin},
     bestMedal: {...size(203 / 2, 106), marginRight},
     player: {width: '100%', height: '100%'},
   });
