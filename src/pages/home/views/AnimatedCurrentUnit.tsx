@@ -33,6 +33,12 @@ const Cell = ({children}: CellRendererProps<HomeItem>) => children;
 /** Renders two screens of rows above and below the visible one. */
 export const pathWindow = {windowSize: 5, initialNumToRender: 12, scrollEventThrottle: 1};
 
+/**
+ * How long new rows wait for each other, in ms: whenever rows are added, the list goes through all that it has rendered.
+ * Fast scrolling doesn't wait.
+ */
+const ROWS_WAIT = 200;
+
 const keyOf = (item: HomeItem) =>
   isLessonItem(item) ? `${item.course_node_id}/${item.lesson_id}` : `${item.type} ${item.node_id}`;
 
@@ -100,6 +106,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
       >
         <List
           {...pathWindow}
+          updateCellsBatchingPeriod={ROWS_WAIT}
           key={levelId}
           ref={scroll.list}
           testID="home-path"
