@@ -23,7 +23,10 @@ import {startTest} from './startTest';
 
 type Props = {test: ChapterTestInfo; isFinishTest: boolean};
 
-/** Upright it is aligned to the top, so that the friends stand on its floor on every phone. */
+/** Where the floor begins in the upright picture, in design units. */
+const FLOOR = 352;
+
+/** Upright, the floor begins where the friends stand. A tablet's picture grows more than they do, so it moves up. */
 function Ground() {
   const {width, height} = useDimensions();
   if (isHdMode())
@@ -35,7 +38,9 @@ function Ground() {
       />
     );
   const {source, width: w, height: h} = pictures.chapter_test;
-  return <Image source={source} style={{position: 'absolute', width, height: (width * h) / w}} />;
+  const scale = width / w;
+  const top = scaleSize(FLOOR) - FLOOR * scale;
+  return <Image source={source} style={{position: 'absolute', top, width, height: h * scale}} />;
 }
 
 function openReport({ps_id, node_id}: ChapterTestInfo) {

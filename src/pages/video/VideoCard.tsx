@@ -88,7 +88,8 @@ const makeStyles = () =>
       backgroundColor: 'rgba(31,39,62,0.55)',
     },
     lengthText: {color: colors.white},
-    caption: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: size(4, 3)},
-    sign: {width: size(18, 12)},
+    // Wider than the picture: most English titles need the room.
+    caption: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: size(4, 3), marginRight: size(-6, -3)},
+    sign: {width: size(14, 12)},
     title: {flex: 1, color: colors.ink},
   });

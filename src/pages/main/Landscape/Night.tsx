@@ -18,7 +18,7 @@ const stars = [
   {left: 27, top: 122, size: 12},
   {left: 30, top: 44, size: 16},
   {left: 39, top: 72, size: 9},
-  {left: 42, top: 30, size: 12},
+  {left: 36, top: 30, size: 12},
   {left: 56, top: 58, size: 15},
   {left: 64, top: 28, size: 9},
   {left: 70, top: 84, size: 12},

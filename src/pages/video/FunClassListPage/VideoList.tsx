@@ -57,7 +57,7 @@ export function VideoList({videos, isRegistered, onPress, onEnd}: Props) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    columns: {paddingHorizontal: scaleSize_portrait(18)},
+    columns: {alignSelf: 'center', width: scaleSize_portrait(375), paddingHorizontal: scaleSize_portrait(18)},
     spacer: {height: scaleSize(10)},
     guestRoom: {height: scaleSize_portrait(10 + 75)},
     rows: {
