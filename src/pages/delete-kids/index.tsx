@@ -32,10 +32,13 @@ function reasonToKeep({isSelected, subid}: KidEntry, count: number) {
 
 async function deleteKid(subid: number) {
   const isSameUser = DataDB.userStamp();
+  const server = ApolloManager.getInstance();
   try {
-    const reply = await ApolloManager.getInstance().deleteCharacter(subid);
+    const reply = await server.deleteCharacter(subid);
+    // Also false if another phone has deleted the kid, or an earlier try whose answer was lost.
+    const isGone = reply?.deleteCharacter?.status || (await server.characterList())?.every(kid => kid.subid !== subid);
     if (!isSameUser()) return;
-    if (reply?.deleteCharacter?.status !== true) throw new Error('The server keeps the kid');
+    if (!isGone) throw new Error('The server keeps the kid');
     const kids = store.getState().user.kids?.filter(kid => kid.subid !== subid);
     store.dispatch(updateUser({kids}));
     toast(Strings.successfullyDeleted);

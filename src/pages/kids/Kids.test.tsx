@@ -113,24 +113,24 @@ test('a kid leaves the list only if the server has deleted it', async () => {
   await press('删除 Ann');
   expect(toasts()).toEqual(['不能删除正在使用的孩子', '不能删除第一个孩子']);
 
-  const [, , cleo] = kids();
-  await press('删除 Cleo');
-  expect(screen.getByText('确定删除“Cleo”吗？学习记录无法恢复')).toBeTruthy();
-  await press('确定');
-  await settle();
-  expect([names(), names(await onServer())]).toEqual([
-    ['Ann', 'Ben'],
-    ['Ann', 'Ben'],
-  ]);
-  // Another phone has deleted it: the server answers with a false status.
-  await act(async () => void store.dispatch(updateUser({kids: [...kids(), cleo!]})));
-  await press('删除 Cleo');
-  await press('确定');
-  await settle();
-  expect([toasts().slice(2), names()]).toEqual([
-    ['删除成功', '网络异常，请稍后再试'],
-    ['Ann', 'Ben', 'Cleo'],
-  ]);
+  const remove = async (name: string) => {
+    await press(`删除 ${name}`);
+    expect(screen.getByText(`确定删除“${name}”吗？学习记录无法恢复`)).toBeTruthy();
+    await press('确定');
+    await settle();
+    return names();
+  };
+  const send = jest.spyOn(ApolloManager.getInstance(), 'deleteCharacter');
+  send.mockResolvedValueOnce({deleteCharacter: {status: false}});
+  expect(await remove('Cleo')).toEqual(['Ann', 'Ben', 'Cleo']);
+  expect(await remove('Cleo')).toEqual(['Ann', 'Ben']);
+  // To the second try, the server answers that there is no such kid.
+  await admin('next', {match: 'deleteCharacter', lost: true});
+  expect(await remove('Ben')).toEqual(['Ann', 'Ben']);
+  expect(names(await onServer())).toEqual(['Ann']);
+  expect(await remove('Ben')).toEqual(['Ann']);
+  const failure = '网络异常，请稍后再试';
+  expect(toasts().slice(2)).toEqual([failure, '删除成功', failure, '删除成功']);
 });
 
 const field = () => screen.getByPlaceholderText<HTMLInputElement>(/孩子的名字|Your child's name/);
