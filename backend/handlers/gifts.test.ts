@@ -15,8 +15,10 @@ test('an order is paid once, needs enough coins, and is shipped once', () => {
   for (const fault of [{name: ' '}, {phone: '123'}, {address: 5}, {order_id: undefined}, {gift_id: 'castle'}]) {
     expect(() => redeem({...order, ...fault})).toThrow(Refusal);
   }
-  expect([redeem(order).coins, redeem({...order, address: '上海'}).coins]).toEqual([80, 80]);
-  expect(kid.orders).toMatchObject([{address: '上海'}]);
+  expect([redeem({...order, phone: '+86 138 0000 0000'}).coins, redeem({...order, address: '上海'}).coins]).toEqual([
+    80, 80,
+  ]);
+  expect(kid.orders).toMatchObject([{address: '上海', phone: '13800000000'}]);
   expect(() => redeem({...order, order_id: 'b'})).toThrow('金币不足');
   pay(kid, ['earned'], 40, 6);
   expect(redeem({...order, order_id: 'b'})).toMatchObject({coins: 0, orders: [{order_id: 'b'}, {order_id: 'a'}]});

@@ -1,5 +1,6 @@
 import {pick} from 'es-toolkit';
 import {gifts} from '../../content/data/gifts';
+import {normalize} from '../../src/common/rules/contact';
 import {type Context, type Handler, Refusal} from '../Context';
 import {balanceOf, pay} from '../ledger';
 
@@ -30,8 +31,9 @@ const shopOf = (context: Context) => {
 function readOrder({order_id, gift_id, ...to}: Sent) {
   const texts = [order_id, gift_id, to.name, to.phone, to.address];
   if (!texts.every(text => typeof text === 'string' && text.trim() && text.length <= 200)) throw new Refusal(MISSING);
-  if (!/^1\d{10}$/.test(to.phone!)) throw new Refusal(MISSING, '请填写11位手机号');
-  return {order_id, gift_id, ...pick(to, ['name', 'phone', 'address'])} as Required<Sent>;
+  const phone = normalize.phone(to.phone!);
+  if (!/^1\d{10}$/.test(phone)) throw new Refusal(MISSING, '请填写11位手机号');
+  return {order_id, gift_id, ...pick(to, ['name', 'address']), phone} as Required<Sent>;
 }
 
 /** Returns whether new orders are on their way. They count as shipped from then on. */

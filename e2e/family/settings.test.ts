@@ -119,7 +119,7 @@ test('English tablet: a sign-out leads to the first slides', async () => {
   await press('Log out');
   await tap('OK');
   await device.see(device.app.locator('[data-route=brand-intro]'));
-  // That guest gets a token once the guide begins; until then requests are refused, and logged.
+  // Requests are refused, and logged, until that guest is registered.
   expect(device.errors.filter(error => !error.includes('no token'))).toEqual([]);
   await device.close();
 });

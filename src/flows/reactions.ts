@@ -9,17 +9,15 @@ import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
-import {StoreManager} from '#/managers/StoreManager';
 import {above} from '#/service/above';
 import {forCurrentUser} from '#/service/forCurrentUser';
 import {OneLoginService} from '#/service/OneLoginService';
-import {PermissionService} from '#/service/PermissionService';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {UserData} from '#/service/UserData';
 import {logFailure} from '#/utils/logFailure';
 import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
 import {raiseHomeOffer} from './homeOffers';
-import {showLogin} from './loginRoad';
+import {enterGuest, showLogin} from './loginRoad';
 
 /** Loads what the server has stored for the account: game records and practice logs. */
 async function loadStored() {
@@ -53,9 +51,7 @@ Object.assign(above, {
   },
   async logOut() {
     if (!readyNavigator()) return;
-    const isSignedOut = await UserData.logout();
-    if (!StoreManager.getInstance().getUserToken()) void PermissionService.getInstance().registerAsGuest();
-    if (!isSignedOut) return;
+    if (!(await enterGuest())) return;
     OneLoginService.renewPreGetToken();
     leaveToLoginStart();
   },

@@ -46,6 +46,8 @@ test('signing out instead of deleting keeps the account', async () => {
   await waitFor(() => expect(routeName()).toBe('LoginLaunch'));
   expect(isRegistered()).toBeFalsy();
   expect(screen.queryByText('账号注销成功')).toBeNull();
+  // The former guest has become the account, and this one is new to the server.
+  await waitFor(() => expect(StoreManager.getInstance().getUserToken()).toBeTruthy());
 });
 
 test.each<[string, TabType[], string[]]>([
@@ -86,17 +88,26 @@ test('only the code from the inbox deletes the account', async () => {
   expect(ends.map(([{extraDetail}]) => extraDetail)).toEqual([{is_success: false}, {is_success: true}]);
 });
 
-test('after too many wrong codes, the page asks for a new one', async () => {
+test('the page says why a code is not sent or not accepted, and after too many wrong ones asks for another', async () => {
   const toast = jest.spyOn(ToastManager.getInstance(), 'show');
+  const seeToast = (contentText: string) => waitFor(() => expect(toast).toHaveBeenLastCalledWith({contentText}));
   await open();
   await press('注销账号');
   await screen.findByText(/138\*\*\*\*0001/);
+  await admin('next', {match: 'send_code', http: 500});
+  await press('获取验证码');
+  await seeToast('验证码发送失败');
   await press('获取验证码');
   await screen.findByText('60s后重发');
   fireEvent.change(screen.getByLabelText('验证码'), {target: {value: '1234'}});
-  await admin('next', {match: 'deleteUserAccountPhone', code: 1301});
-  await press('注销账号');
-  await waitFor(() => expect(toast).toHaveBeenLastCalledWith({contentText: '输错太多次，请获取新验证码'}));
+  for (const [code, text] of [
+    [1207, '验证码错误'],
+    [1301, '输错太多次，请获取新验证码'],
+  ] as const) {
+    await admin('next', {match: 'deleteUserAccountPhone', code});
+    await press('注销账号');
+    await seeToast(text);
+  }
   screen.getByText('获取验证码');
 });
 

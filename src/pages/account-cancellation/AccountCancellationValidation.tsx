@@ -17,6 +17,8 @@ import {Log} from '#/utils/LogUtils';
 import type {useSignOut} from './useSignOut';
 
 const CODE_LENGTH = 4;
+/** The server's error code for it. */
+const WRONG_CODE = '1207';
 /** Only checks the first four digits; the server checks the rest. */
 const isCode = (code: string) => /^\d{4}/.test(code);
 
@@ -29,6 +31,11 @@ export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnTy
   const phone = useAccountInfo().data?.account?.phone;
   const {code, setCode, secondsLeft, stopWaiting, whileLoading, send} = useLoginCode({phone: phone ?? ''});
   const isResting = secondsLeft > 0;
+
+  async function sendCode() {
+    const isSent = phone ? await send() : false;
+    if (isSent === false) toast(Strings.code_send_error);
+  }
 
   async function deleteAccount() {
     if (isBusy) return;
@@ -45,9 +52,11 @@ export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnTy
   function fail(error: unknown) {
     Log.w('The account is not deleted : ', error);
     setBusy(false);
-    const isCodeEnded = String(ApolloErrorUtils.getErrorCode(error)) === CODE_ENDED;
-    if (isCodeEnded) stopWaiting();
-    toast(isCodeEnded ? Strings.login_error_code_ended : '注销失败，请稍后再试');
+    const reason = String(ApolloErrorUtils.getErrorCode(error));
+    if (reason === CODE_ENDED) {
+      stopWaiting();
+      toast(Strings.login_error_code_ended);
+    } else toast(reason === WRONG_CODE ? Strings.login_error_code : '注销失败，请稍后再试');
   }
 
   return (
@@ -71,7 +80,7 @@ export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnTy
         <TouchableScale
           disabled={isResting}
           style={[styles.request, isResting && styles.resting]}
-          onPress={() => void (phone && whileLoading(send))}
+          onPress={() => void whileLoading(sendCode)}
         >
           <H14 style={[styles.requestText, isResting && styles.restingText]}>
             {isResting ? `${secondsLeft}s后重发` : '获取验证码'}

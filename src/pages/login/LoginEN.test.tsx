@@ -117,6 +117,21 @@ test('a registration says so even if its page was closed before the reply', asyn
   expect(stack()).toEqual(['Main', 'DressUp']);
 });
 
+test('without an answer, the login and the reset of the password say so', async () => {
+  const seeToast = () =>
+    waitFor(() => expect(toast.mock.calls).toMatchObject([[{contentText: Strings.toast_network_error}]]));
+  await act(async () => goToLogin());
+  await admin('next', {match: 'loginEmail', http: 500});
+  submit(Strings.login_user, 'known@example.test');
+  await seeToast();
+  toast.mockClear();
+  press(Strings.login_tips);
+  type(Strings.email, 'known@example.test');
+  await admin('next', {match: 'sendResetPasswdEmail', http: 500});
+  press(Strings.reset_password_link);
+  await seeToast();
+});
+
 test('a forgotten password: one mail is sent, and its link works once', async () => {
   function askForLink(email: string) {
     type(Strings.email, email);

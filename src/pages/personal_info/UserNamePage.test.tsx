@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {changeUserName} from '#/state/actions/UserActions';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {blankPages, connectBackend, renderScreens, resetUser, settle, signInGuest, stack} from '#/testing';
 
@@ -21,7 +21,8 @@ test('a name that the page or the server refuses changes nothing; a valid one cl
   await connectBackend();
   resetUser();
   await signInGuest();
-  store.dispatch(changeUserName('Ann'));
+  const [kid] = (await ApolloManager.getInstance().characterList())!;
+  store.dispatch(updateUser({user_name: 'Ann', kids: [{...kid!, isSelected: true}]}));
   const before = await onServer();
   await renderScreens();
   await act(async () => GLOBAL.navigator.navigate('personal-info'));
@@ -40,11 +41,9 @@ test('a name that the page or the server refuses changes nothing; a valid one cl
   }
   await write('Eve ');
   await save();
-  expect([stack(), store.getState().user.user_name, await onServer()]).toEqual([
-    ['Main', 'personal-info'],
-    'Eve ',
-    'Eve ',
-  ]);
+  const {user_name, kids} = store.getState().user;
+  expect(stack()).toEqual(['Main', 'personal-info']);
+  expect([user_name, kids?.[0]?.user_info.nickname, await onServer()]).toEqual(Array(3).fill('Eve '));
   expect(screen.getByText('Eve')).toBeTruthy();
   expect(toast.mock.calls.map(([{contentText}]) => contentText)).toEqual(['保存失败', '保存成功']);
 });

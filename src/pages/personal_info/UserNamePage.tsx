@@ -10,6 +10,7 @@ import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {SolidButton} from '#/component/SolidButton';
 import {HBase} from '#/component/StyledText/HBase';
+import type {KidEntry} from '#/data/types/account';
 import {useLeave} from '#/hooks/useLeave';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {toast} from '#/managers/ToastManager';
@@ -17,7 +18,7 @@ import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {changeUserName} from '#/state/actions/UserActions';
+import {changeUserName, updateUser} from '#/state/actions/UserActions';
 import {useAppSelector} from '#/state/AppStore';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
@@ -52,6 +53,10 @@ export function UserNamePageContainer() {
       }
       toast(Strings.person_save_success);
       store.dispatch(changeUserName(userName));
+      const {kids, subid} = store.getState().user;
+      const rename = (kid: KidEntry) =>
+        kid.subid === subid ? {...kid, user_info: {...kid.user_info, nickname: userName}} : kid;
+      store.dispatch(updateUser({kids: kids?.map(rename)}));
       leave();
       report('success');
     } catch (error) {

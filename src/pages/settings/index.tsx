@@ -29,6 +29,7 @@ export function Settings() {
     } catch (error) {
       console.debug('LogService.uploadXlog error', error);
       close();
+      toast(Strings.toast_network_error);
     }
   }
   function copyId() {

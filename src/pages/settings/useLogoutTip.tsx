@@ -1,9 +1,8 @@
 import React, {useState} from 'react';
 import {noop} from 'es-toolkit';
-import {signOut} from '#/flows/loginRoad';
+import {enterGuest, signOut} from '#/flows/loginRoad';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {OneLoginService} from '#/service/OneLoginService';
-import {UserData} from '#/service/UserData';
 import {logFailure} from '#/utils/logFailure';
 import {backToHomePage, goOnAsGuest} from '#/utils/NavigationUtils';
 import {LogoutTip} from './views/LogoutTip';
@@ -15,7 +14,7 @@ export type SignOut = (close: () => void) => Promise<void>;
 export const signOutAndLeave: SignOut = async () => {
   await logFailure('The sign-out', async () => {
     OneLoginService.renewPreGetToken();
-    await UserData.logout();
+    await enterGuest();
   });
   goOnAsGuest(backToHomePage);
 };

@@ -62,6 +62,7 @@ export function useEmailForm({isRegister, entryPoint, refusalOf, onSuccess}: Pur
     if (isMounted.current) {
       if (login) onSuccess(emailLoginData(login));
       else if (refusal) alert(refusal);
+      else toast(Strings.toast_network_error);
     }
     // Replaces the greeting for a login, which some screens show.
     if (login && isRegister) toast(Strings.toast_register_success);

@@ -45,7 +45,7 @@ export function ResetPassword({isLandscape, visible}: Props) {
     } else if (code === NO_ACCOUNT) {
       const button = {text: Strings.ok, onPress: () => check('')};
       Alert.alert(Strings.reset_password_tips_1, Strings.reset_password_tips_2, [button]);
-    }
+    } else toast(Strings.toast_network_error);
   }
 
   const styles = useStyleSheet(isLandscape && !isHdMode() ? makeShortStyles : makeStyles);

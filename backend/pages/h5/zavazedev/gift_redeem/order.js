@@ -34,7 +34,7 @@ function showForm(gift) {
   const form = make(
     'form',
     field('name', '收货人', {autocomplete: 'name', placeholder: '家长的名字'}),
-    field('phone', '手机号', {type: 'tel', inputMode: 'numeric', pattern: '1[0-9]{10}', placeholder: '11位手机号'}),
+    field('phone', '手机号', {type: 'tel', inputMode: 'numeric', placeholder: '11位手机号'}),
     field('address', '地址', {autocomplete: 'street-address', placeholder: '省、市、区，街道和门牌号'}),
     message,
     send,
