@@ -1,5 +1,5 @@
 // A made level of 150 lessons: on the home path, bare or with the server's banners and floating entry, and in a plain
-// list with the same pictures, texts and window of rows.
+// list with the same pictures, texts and window of rows, which adds its rows in React Native's own rhythm.
 import React from 'react';
 import {AppRegistry, FlatList, StyleSheet, Text, View} from 'react-native';
 import {NavigationContainer} from '@react-navigation/native';
