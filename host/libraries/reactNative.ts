@@ -2,6 +2,7 @@
 // the device page controls.
 import '../network';
 import './uiKit/nestedLists';
+import './uiKit/removedLists';
 import {View} from 'react-native-web';
 import {CocosView} from '../engine/CocosView';
 import {hostModules} from '../modules';

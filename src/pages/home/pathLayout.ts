@@ -35,7 +35,7 @@ export function layOutPath(items: HomeItem[], firstItemHeight: number, currentLe
     else if (item.lesson_id === currentLessonId) lessonMiddle = offset + cardTop(item) + homeItemsOffset.itemHeight / 2;
     offset += length;
   }
-  return {rows, unitOffsets, lessonMiddle};
+  return {rows, rowsHeight: offset, unitOffsets, lessonMiddle};
 }
 
 export const rowAt = (rows: {offset: number}[], y: number) =>

@@ -74,7 +74,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
   const items = useAppSelector(state => selectHomeItemsByLevelId(state, levelId));
   const current = useAppSelector(state => selectCurrentUnitByLevelId(state, levelId));
   const lessonId = current?.lesson.id;
-  const {rows, unitOffsets, lessonMiddle} = useMemo(
+  const {rows, rowsHeight, unitOffsets, lessonMiddle} = useMemo(
     () => layOutPath(items, firstItemHeight, lessonId),
     [items, firstItemHeight, lessonId],
   );
@@ -93,7 +93,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
   }, [onLessonClick, levelId]);
 
   // Fixed for each level's list, because the list would jump if its first row changed later.
-  const firstRowOfLevel = () => ({levelId, index: rowAt(rows, offsetShowing(lessonMiddle, viewport))});
+  const firstRowOfLevel = () => ({levelId, index: rowAt(rows, offsetShowing(lessonMiddle, viewport, rowsHeight))});
   const [firstRow, setFirstRow] = useState(firstRowOfLevel);
   if (firstRow.levelId !== levelId) setFirstRow(firstRowOfLevel());
 
