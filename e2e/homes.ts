@@ -54,17 +54,35 @@ async function walk(open: Open, family: Family, options: DeviceOptions): Promise
   }
 }
 
-/** The text of `file`. Of all workers that ask, one makes it while the others wait; if it fails, the next one tries. */
+/** The link names this process, so that others can tell when its maker is gone. */
+function takeLock(lock: string) {
+  try {
+    fs.symlinkSync(String(process.pid), lock);
+    return true;
+  } catch {
+    try {
+      process.kill(Number(fs.readlinkSync(lock)), 0);
+    } catch {
+      fs.rmSync(lock, {force: true});
+    }
+    return false;
+  }
+}
+
+/**
+ * The text of `file`. Of all workers that ask, one makes it while the others wait. If it fails, the next one tries, also
+ * if Jest has replaced the worker for its large heap, which can happen in the middle of a test.
+ */
 export async function makeOnce(file: string, make: () => Promise<string>) {
   const lock = `${file}.lock`;
-  // `mkdir` is atomic, and names the folder only to the caller that has made it.
-  while (!fs.existsSync(file) && !fs.mkdirSync(lock, {recursive: true})) await wait(100);
+  while (!fs.existsSync(file) && !takeLock(lock)) await wait(100);
   if (!fs.existsSync(file)) {
     try {
-      fs.writeFileSync(`${file}.new`, await make());
-      fs.renameSync(`${file}.new`, file);
+      const draft = `${file}.${process.pid}`;
+      fs.writeFileSync(draft, await make());
+      fs.renameSync(draft, file);
     } finally {
-      fs.rmdirSync(lock);
+      fs.rmSync(lock, {force: true});
     }
   }
   return fs.readFileSync(file, 'utf8');
