@@ -29,10 +29,12 @@ beforeEach(async () => {
   restart();
   jest.spyOn(ResourceManager, 'getInstance').mockImplementation(() => packs);
 });
-afterEach(() => {
+afterEach(async () => {
+  jest.useRealTimers();
+  // After a failure the other downloads go on, and would leave their files to the next test.
+  await finishIo();
   device.set({network: 'wifi', platform: 'android'});
   jest.restoreAllMocks();
-  jest.useRealTimers();
 });
 
 /** All values that a caller gets, with the progress in percent. */
