@@ -7,7 +7,6 @@ import {LoginStatus} from '#/data/DataType';
 import type {RouteName} from '#/data/routes';
 import type {LoginFinishResult, LoginRoadParams} from '#/data/types/account';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -154,16 +153,9 @@ export function showLogin(callback?: (result: LoginResult) => void) {
   });
 }
 
-/** Signs out to the device's guest, as `UserData.logout`, and registers a guest whom the server does not know yet. */
-export async function enterGuest() {
-  const isSignedOut = await UserData.logout();
-  if (!StoreManager.getInstance().getUserToken()) void PermissionService.getInstance().registerAsGuest();
-  return isSignedOut;
-}
-
-/** As `enterGuest`, then continues as `goOnAsGuest`. */
+/** Signs out to the device's guest, then continues as `goOnAsGuest`. */
 export async function signOut(open: () => void) {
-  await enterGuest();
+  await PermissionService.getInstance().enterGuest();
   OneLoginService.renewPreGetToken();
   goOnAsGuest(open);
 }

@@ -12,12 +12,13 @@ import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {above} from '#/service/above';
 import {forCurrentUser} from '#/service/forCurrentUser';
 import {OneLoginService} from '#/service/OneLoginService';
+import {PermissionService} from '#/service/PermissionService';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {UserData} from '#/service/UserData';
 import {logFailure} from '#/utils/logFailure';
 import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
 import {raiseHomeOffer} from './homeOffers';
-import {enterGuest, showLogin} from './loginRoad';
+import {showLogin} from './loginRoad';
 
 /** Loads what the server has stored for the account: game records and practice logs. */
 async function loadStored() {
@@ -51,7 +52,7 @@ Object.assign(above, {
   },
   async logOut() {
     if (!readyNavigator()) return;
-    if (!(await enterGuest())) return;
+    if (!(await PermissionService.getInstance().enterGuest())) return;
     OneLoginService.renewPreGetToken();
     leaveToLoginStart();
   },

@@ -39,6 +39,13 @@ export class PermissionService {
     else await this.registerAsGuest();
   }
 
+  /** Signs out as `UserData.logout`, and registers the device's guest if the server does not know it yet. */
+  async enterGuest() {
+    const isSignedOut = await UserData.logout();
+    if (!StoreManager.getInstance().getUserToken()) void this.registerAsGuest();
+    return isSignedOut;
+  }
+
   async registerAsGuest() {
     try {
       await this.registerOnce();

@@ -8,9 +8,9 @@ import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
 import type {LoginResult} from '#/service/above';
+import {PermissionService} from '#/service/PermissionService';
 import {openScreen} from '#/service/UrlNavigationService/appPage';
 import {routeParams} from '#/service/UrlNavigationService/parameters';
-import {UserData} from '#/service/UserData';
 import {WeChatService} from '#/service/WeChatService';
 import {byLang} from '#/utils';
 import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
@@ -42,7 +42,7 @@ async function checkUserLogin(pairs: unknown) {
     await openScreen('PUSH', 'verify', {isLandScape: false});
     if (!GLOBAL.isVerify) throw new Error(LOGIN_ERROR);
   }
-  await UserData.logout();
+  await PermissionService.getInstance().enterGuest();
   const {status} = await new Promise<LoginResult>(showLogin);
   if (status === 'ok' && isMeant()) return;
   // No message when the user has closed the login page.

@@ -1,8 +1,9 @@
 import React, {useState} from 'react';
 import {noop} from 'es-toolkit';
-import {enterGuest, signOut} from '#/flows/loginRoad';
+import {signOut} from '#/flows/loginRoad';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {OneLoginService} from '#/service/OneLoginService';
+import {PermissionService} from '#/service/PermissionService';
 import {logFailure} from '#/utils/logFailure';
 import {backToHomePage, goOnAsGuest} from '#/utils/NavigationUtils';
 import {LogoutTip} from './views/LogoutTip';
@@ -14,7 +15,7 @@ export type SignOut = (close: () => void) => Promise<void>;
 export const signOutAndLeave: SignOut = async () => {
   await logFailure('The sign-out', async () => {
     OneLoginService.renewPreGetToken();
-    await enterGuest();
+    await PermissionService.getInstance().enterGuest();
   });
   goOnAsGuest(backToHomePage);
 };

@@ -15,8 +15,10 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {FunService} from '#/service/FunService';
+import {PermissionService} from '#/service/PermissionService';
 import {forgetUser} from '#/service/userChange';
 import {UserData} from '#/service/UserData';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {blankPages, goBack, pass, pressBack, renderScreens, setUser, stack} from '#/testing';
 import {delay} from '#/utils';
@@ -407,13 +409,15 @@ describe('providers', () => {
     },
   );
 
-  test('a list continues for the account that it has logged in', async () => {
+  test('a list registers the guest of a sign-out, and continues for the account that it has logged in', async () => {
+    const register = jest.spyOn(PermissionService.getInstance(), 'registerAsGuest').mockResolvedValue();
     logout.mockImplementationOnce(async () => {
       forgetUser();
+      store.dispatch(updateUser({user_token: ''}));
       return true;
     });
     await follow(json([page('Catalog', {func_new_to_check_user_login: 'userCode_beef'}), page('Report')]));
-    expect(above()).toEqual(['login']);
+    expect([above(), register.mock.calls.length]).toEqual([['login'], 1]);
     await setUser({user_code: 'beef'});
     const routeParams = params<'login'>();
     await act(async () => {
