@@ -9,7 +9,7 @@ import {MainButton} from '#/component/MainButton';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {useAccountInfo} from '#/managers/ApolloManager/hooks';
 import {toast} from '#/managers/ToastManager';
-import {CODE_ENDED, useLoginCode} from '#/pages/login/useLoginCode';
+import {CODE_ENDED, useLoginCode, WRONG_CODE} from '#/pages/login/useLoginCode';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
@@ -17,8 +17,6 @@ import {Log} from '#/utils/LogUtils';
 import type {useSignOut} from './useSignOut';
 
 const CODE_LENGTH = 4;
-/** The server's error code for it. */
-const WRONG_CODE = '1207';
 /** Only checks the first four digits; the server checks the rest. */
 const isCode = (code: string) => /^\d{4}/.test(code);
 

@@ -5,6 +5,7 @@ import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {changeKid} from '#/utils/changeKid';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 import {findKid} from './editedKid';
 
@@ -22,10 +23,7 @@ export async function editKid(id: number, {nickname, gradeIndex, child_grade, ye
   if (!reply?.setUserInfo?.status) throw new Error(Strings.person_save_fail);
   if (!isSameUser()) return false;
   const {kids = [], subid} = store.getState().user;
-  const edited = kids.map(kid =>
-    kid.subid === id ? {...kid, user_info: {...kid.user_info, nickname, child_grade}} : kid,
-  );
-  store.dispatch(updateUser({kids: edited}));
+  store.dispatch(updateUser({kids: changeKid(kids, id, {nickname, child_grade})}));
   if (id === subid) {
     store.dispatch(updateUser({user_name: nickname, ...(year !== undefined && {grade_11_index: year})}));
     if (!grade) return true;

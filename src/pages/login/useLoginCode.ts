@@ -12,6 +12,8 @@ import {useWhileLoading} from './useWhileLoading';
 type Contact = {phone?: string; email?: string};
 /** The server's error code after too many wrong tries: the login code is no longer valid. */
 export const CODE_ENDED = '1301';
+/** The server's error code for a wrong login code. */
+export const WRONG_CODE = '1207';
 
 const addressOf = ({phone, email}: Contact) => phone || email;
 

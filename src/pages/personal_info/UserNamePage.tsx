@@ -10,7 +10,6 @@ import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {SolidButton} from '#/component/SolidButton';
 import {HBase} from '#/component/StyledText/HBase';
-import type {KidEntry} from '#/data/types/account';
 import {useLeave} from '#/hooks/useLeave';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {toast} from '#/managers/ToastManager';
@@ -23,6 +22,7 @@ import {useAppSelector} from '#/state/AppStore';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
+import {changeKid} from '#/utils/changeKid';
 
 const report = (eventDetail: string) => AnalyticsModule.clickEvent({eventName: 'UserName_Save', eventDetail});
 
@@ -54,9 +54,7 @@ export function UserNamePageContainer() {
       toast(Strings.person_save_success);
       store.dispatch(changeUserName(userName));
       const {kids, subid} = store.getState().user;
-      const rename = (kid: KidEntry) =>
-        kid.subid === subid ? {...kid, user_info: {...kid.user_info, nickname: userName}} : kid;
-      store.dispatch(updateUser({kids: kids?.map(rename)}));
+      if (kids) store.dispatch(updateUser({kids: changeKid(kids, subid, {nickname: userName})}));
       leave();
       report('success');
     } catch (error) {

@@ -34,7 +34,7 @@ const Cell = ({children}: CellRendererProps<HomeItem>) => children;
 export const pathWindow = {windowSize: 5, initialNumToRender: 12, scrollEventThrottle: 1};
 
 /**
- * How long new rows wait for each other, in ms: whenever rows are added, the list goes through all that it has rendered.
+ * How long new rows wait for each other, in ms, because each addition makes the list go through all its rendered rows.
  * Fast scrolling doesn't wait.
  */
 const ROWS_WAIT = 200;

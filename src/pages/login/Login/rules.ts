@@ -1,7 +1,7 @@
 import {normalize} from '#/common/rules/contact';
 import {errorCode, graphqlErrors} from '#/managers/ApolloManager/diagnostics';
 import {Strings} from '#/resource/Strings';
-import {CODE_ENDED} from '../useLoginCode';
+import {CODE_ENDED, WRONG_CODE} from '../useLoginCode';
 
 export const CODE_LENGTH = 4;
 
@@ -32,6 +32,6 @@ export function reasonOf(error: unknown) {
 export function failureText(reason: string, isUnanswered = false) {
   if (reason === CODE_ENDED) return Strings.login_error_code_ended;
   if (reason === '1000') return Strings.login_error_backend;
-  if (reason === '1207') return '验证码输入错误，请重试';
+  if (reason === WRONG_CODE) return '验证码输入错误，请重试';
   return isUnanswered ? Strings.login_error_overtime : Strings.login_error_server;
 }

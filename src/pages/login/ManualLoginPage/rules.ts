@@ -1,6 +1,6 @@
 import {LoginType} from '#/data/DataType';
 import {Strings} from '#/resource/Strings';
-import {CODE_ENDED} from '../useLoginCode';
+import {CODE_ENDED, WRONG_CODE} from '../useLoginCode';
 
 const forms = {
   [LoginType.PHONE]: {pattern: /^1\d{10}$/, error: 'login_error_phone'},
@@ -17,5 +17,5 @@ export function contactError(contact: string, loginType: unknown) {
 /** `reason`: the server's error code, if there is one. */
 export function failureText(reason: string) {
   if (reason === CODE_ENDED) return Strings.login_error_code_ended;
-  return reason === '1207' ? Strings.login_error_code : Strings.login_error_server;
+  return reason === WRONG_CODE ? Strings.login_error_code : Strings.login_error_server;
 }
