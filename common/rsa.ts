@@ -1,9 +1,8 @@
 // RSA with PKCS#1 v1.5 paddings. Keys are PEM texts: public ones as SPKI, private ones as PKCS#8.
 import {sha256} from '@noble/hashes/sha2.js';
 import {bytesToHex, concatBytes, hexToBytes, utf8ToBytes} from '@noble/hashes/utils.js';
+import {fromBase64, toBase64} from './base64';
 
-const toBase64 = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
-const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
 const toNumber = (bytes: Uint8Array) => BigInt(`0x${bytesToHex(bytes) || '0'}`);
 const toBytes = (number: bigint, size: number) => hexToBytes(number.toString(16).padStart(size * 2, '0'));
 

@@ -2,19 +2,10 @@ import {sum, uniq} from 'es-toolkit';
 import {allLessons} from '../../content/data/lessons';
 import {isGame} from '../../content/data/sections';
 import {parseAnswers, starsOf} from '../../src/common/rules/home';
-import {SectionId} from '../../src/data/Enumerations/learning';
-import type {
-  CourseNode,
-  CourseTree,
-  LessonGrade,
-  LessonNode,
-  LessonSection,
-  SectionRecord,
-} from '../../src/data/types/course';
+import {lessonGrades, SectionId} from '../../src/data/Enumerations/learning';
+import type {CourseNode, CourseTree, LessonNode, LessonSection, SectionRecord} from '../../src/data/types/course';
 import {Refusal, type Context, type Handler} from '../Context';
 import {Progress} from './courses';
-
-const BEST_FIRST: LessonGrade[] = ['A+', 'A', 'B+', 'B', 'B-', 'C'];
 
 /** A lesson's own skills, then the earlier ones that its test asks about. */
 function skillsOf({lesson_id, sections}: LessonNode, {language}: Context) {
@@ -58,7 +49,7 @@ export function report(progress: Progress, lessons: LessonNode[], context: Conte
   );
   const right = sumKnown(logs.map(log => log.right));
   const grades = lesson_info.flatMap(({rating}) => rating ?? []);
-  const middle = grades.toSorted((a, b) => BEST_FIRST.indexOf(a) - BEST_FIRST.indexOf(b))[
+  const middle = grades.toSorted((a, b) => lessonGrades.indexOf(a) - lessonGrades.indexOf(b))[
     Math.floor(grades.length / 2)
   ];
   return {

@@ -2,8 +2,8 @@ import {device} from '../../host/libraries/device';
 import {storage} from '../../common/storege';
 import {GLOBAL} from '#/common/Global';
 import {ResourceId} from '#/data/Enumerations';
-import {routeNames} from '#/data/routes';
 import {screenOptions, stackOptions, transparentPortraitOptions} from './options';
+import {routeNames} from './routes';
 
 const portrait = {platform: 'android', hd: false, lang: 'zh'} as const;
 type Phone = {platform: 'android' | 'ios'; hd: boolean; lang: 'zh' | 'en'};

@@ -3,7 +3,7 @@ import {act, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {OverFullScreen} from '#/component/OverFullScreen';
-import {routeNames, type RouteName} from '#/data/routes';
+import type {RouteName} from '#/data/routes';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {GameManager} from '#/managers/GameManager';
 import {dialogs} from '#/pages/dialog/DialogScreen';
@@ -13,7 +13,7 @@ import {DataDB} from '#/service/DataDB';
 import {pass, passUntil, renderScreens, routeName} from '#/testing';
 import {changeInitialAppRouteName} from '.';
 import {screenOptions} from './options';
-import {pages} from './routes';
+import {pages, routeNames} from './routes';
 
 const {navigator} = GLOBAL;
 const BELOW = 'NetworkTips';

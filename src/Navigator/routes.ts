@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import {wrapErrorBoundary} from '#/component/ErrorBoundary';
 import {lazyView} from '#/component/lazyView';
-import {routeNames, testRoutes, type RouteName} from '#/data/routes';
+import {testRoutes, type RouteName} from '#/data/routes';
 import {BadgeDetail} from '#/pages/badge-detail';
 import {ChallengeDetail} from '#/pages/challenge_detail';
 import {ChallengeFirst} from '#/pages/challenge-first';
@@ -217,6 +217,8 @@ export const pages: Record<RouteName, ComponentType> = {
   'spine-test': lazyView(() => SpineTest),
   'spine-preview': lazyView(() => SpinePreview),
 };
+
+export const routeNames = Object.keys(pages) as RouteName[];
 
 export const offeredRoutes = (hasTestPages: boolean) =>
   hasTestPages ? routeNames : routeNames.filter(name => !testRoutes.includes(name));

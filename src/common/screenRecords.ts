@@ -1,6 +1,6 @@
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import type {RouteName, RouteParams} from '#/data/routes';
-import type {CourseNode, LessonNode, LessonStatus} from '#/data/types/course';
+import type {ByLessonStatus, CourseNode, LessonNode} from '#/data/types/course';
 import {pictures} from '#/resource/generated';
 import {getStatusBarHeight, isHdMode, isPad, scaleSize, scaleSize_portrait} from './ScreenUtils';
 
@@ -91,7 +91,7 @@ export const unitNameHeight = () => scaleSize(40);
 
 type Picture = typeof pictures.grade_a;
 /** The badge of a finished lesson, and the disc under it. All but "A+" have a single colour and are tinted. */
-export const lessonFinishedStatusImageMap: Partial<Record<LessonStatus, Picture>> & {background: Picture} = {
+export const lessonFinishedStatusImageMap: ByLessonStatus<Picture> & {background: Picture} = {
   'A+': pictures.grade_a_plus,
   A: pictures.grade_a,
   'B+': pictures.grade_b_plus,

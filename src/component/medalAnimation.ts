@@ -1,5 +1,5 @@
 import type {AnimationObject} from 'lottie-react-native';
-import type {LessonStatus} from '#/data/types/course';
+import type {ByLessonStatus, LessonStatus} from '#/data/types/course';
 import type {MotionName} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {fillMotion} from '#/utils/fillMotion';
@@ -8,7 +8,7 @@ export type MedalName = Extract<MotionName, `chapter${'A' | 'B'}${string}`>;
 export type MedalAnimation = {source: AnimationObject};
 
 /** The disc pictures in the folder "a". One of them replaces the disc in the animation "chapterA". */
-export const medalPictures: Partial<Record<LessonStatus, string>> = {
+export const medalPictures: ByLessonStatus<string> = {
   'A+': 'A+.png',
   A: 'A.png',
   'B+': 'B+.png',

@@ -16,8 +16,6 @@ import {DownloadManager} from './DownloadManager';
 import {EnvManager} from './env/EnvManager';
 import {TaskManager} from './TaskManager';
 
-const report = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
-
 /** A look-up that fails must not end the check: a broken resolver is what the fallback is for. */
 async function lookUp(host: string) {
   const addresses = await askPhone(() => ZorNativeModule?.queryIpByHostName?.(host));
@@ -58,22 +56,22 @@ const allPass = (probes: Promise<boolean>[]) =>
 async function checkHosts() {
   if (!ZorNativeModule?.queryIpByHostName) return;
   if (isOffline(await readNetwork())) return;
-  report(`debug DNS, ${await lookUp(settings.hosts.api)}, ${await lookUp(settings.hosts.cdn)}`);
+  AnalyticsModule.trackDebug(`debug DNS, ${await lookUp(settings.hosts.api)}, ${await lookUp(settings.hosts.cdn)}`);
   if (!DnsModule?.switchHttpDns) return;
 
   const firstCdn = probe('cdn', readCdnHealth);
   const firstApi = probe('api', readApiHealth);
-  if (await allPass([firstCdn, firstApi])) return report('local dns is work');
+  if (await allPass([firstCdn, firstApi])) return AnalyticsModule.trackDebug('local dns is work');
 
-  report('local dns is not work,open httpDns start');
+  AnalyticsModule.trackDebug('local dns is not work,open httpDns start');
   DnsModule.switchHttpDns(true);
-  report('open httpDns end');
+  AnalyticsModule.trackDebug('open httpDns end');
   // Started earlier, the CDN probe would join the first one's download, which still uses the system's resolver.
   const secondCdn = firstCdn.then(() => probe('cdn', readCdnHealth));
   const secondApi = probe('api', readApiHealth);
-  if (await allPass([secondCdn, secondApi])) return report('httpDns is work');
+  if (await allPass([secondCdn, secondApi])) return AnalyticsModule.trackDebug('httpDns is work');
 
-  report('httpDns is not work,back to local dns');
+  AnalyticsModule.trackDebug('httpDns is not work,back to local dns');
   DnsModule.switchHttpDns(false);
   // The API host fails with both resolvers: from now on the app may change to the second host.
   if (!(await firstApi) && !(await secondApi)) EnvManager.getInstance().isMayBeNeedChangeDamainName = true;

@@ -47,9 +47,9 @@ export class UserExpGroupManager {
   private async fetchGroups(options: {location?: string}) {
     this._isFetching = true;
     try {
-      AnalyticsModule.track('debug', {fail_reason: 'getUserExpGroup start'});
+      AnalyticsModule.trackDebug('getUserExpGroup start');
       const data = await ApolloManager.getInstance().getUserExpGroup(options);
-      AnalyticsModule.track('debug', {fail_reason: `getUserExpGroup end:${JSON.stringify(data)}`});
+      AnalyticsModule.trackDebug(`getUserExpGroup end:${JSON.stringify(data)}`);
       if (data) this.takeGroups(data.userGroup);
     } catch (error) {
       Log.w('getUserExpGroups err', JSON.stringify(error, ['name', 'message']));

@@ -75,7 +75,7 @@ function listenToFailures() {
 /** Reports if the last run was killed: only then is its timestamp this recent. Then keeps it up to date. */
 function startHeartbeat() {
   const gap = Date.now() - Number(DataDB.getItem(APP_ACTIVE_TIMESTAMP));
-  if (gap < RESTART_GAP) AnalyticsModule.track('debug', {fail_reason: `Kill and restart : ${gap}`});
+  if (gap < RESTART_GAP) AnalyticsModule.trackDebug(`Kill and restart : ${gap}`);
   setInterval(() => DataDB.setItem(APP_ACTIVE_TIMESTAMP, Date.now()), BEAT);
 }
 
@@ -116,7 +116,7 @@ export class LogService {
         const address = await FunService.getInstance().uploadLogFile(folder + name);
         if (address === undefined) throw new Error('The server lets no log file in');
         const {doduva_id} = store.getState().user;
-        AnalyticsModule.track('debug', {fail_reason: `app_xlog log_uid : ${doduva_id}, file_url : ${address}`});
+        AnalyticsModule.trackDebug(`app_xlog log_uid : ${doduva_id}, file_url : ${address}`);
       }),
     );
   }
@@ -143,7 +143,7 @@ TaskManager.getInstance().registerAsyncTask(
   () => {
     LogService.check();
     // Not awaited, because it may wait for the switches.
-    void uploadAfterCrash();
+    uploadAfterCrash().catch((error: unknown) => Log.e('检查上次是否崩溃来上传xlog失败 : ', error));
   },
   {debugName: 'LogService'},
 );

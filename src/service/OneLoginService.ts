@@ -43,7 +43,7 @@ function askCarrier(options: Record<string, unknown>) {
   });
 }
 
-const report = (text: string) => AnalyticsModule.track('debug', {fail_reason: `OneLoginService : ${text}`});
+const report = (text: string) => AnalyticsModule.trackDebug(`OneLoginService : ${text}`);
 
 /** The carriers support only Chinese numbers, and only the servers for real users. */
 const isOffered = () =>

@@ -31,7 +31,7 @@ function packagePath(apkUrl: string) {
 async function hasOwnPackage(path: string) {
   if (!(await fs.exists(path)) || (await fs.isDir(path))) return false;
   if (await withTimeout(async () => AppPackageModule?.isOwnPackage?.(path), CHECK_PATIENCE)) return true;
-  AnalyticsModule.track('debug', {fail_reason: 'apk校验失败'});
+  AnalyticsModule.trackDebug('apk校验失败');
   await logFailure('Deleting a foreign package', () => unlinkIfExists(path));
   return false;
 }

@@ -1,3 +1,6 @@
+import * as HttpService from './HttpService';
+import * as index from './index';
+
 export {AnalyticsModule} from './AnalyticsModule';
 export {BundleAssetsApiService} from './BundleAssetsApiService';
 export {CocosModule} from './CocosModule';
@@ -6,7 +9,6 @@ export {FunService} from './FunService';
 export {ZorNativeModule} from './ZorNativeModule';
 export {ZorService} from './ZorService';
 export {H5Module} from './H5Module';
-export * as HttpService from './HttpService';
 export {LogService} from './LogService';
 export {OneLoginService} from './OneLoginService';
 export {PermissionService} from './PermissionService';
@@ -16,4 +18,4 @@ export {UrlNavigationParaProvider} from './UrlNavigationParaProvider';
 export {UrlNavigationService} from './UrlNavigationService';
 export {UserData} from './UserData';
 export {WeChatService} from './WeChatService';
-export * as index from './index';
+export {HttpService, index};

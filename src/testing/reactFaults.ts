@@ -1,8 +1,11 @@
 import {format} from 'node:util';
 
-/** Missing, doubled and spread keys; text outside `Text`, which throws on a phone; and pictures that a phone does not find. */
+/**
+ * Missing, doubled and spread keys; text outside `Text`, which throws on a phone unless it is empty; and pictures that a
+ * phone does not find.
+ */
 const FAULT =
-  /unique "key" prop|two children with the same key|"key" prop is being spread|^Unexpected (text node|address of a picture|file in an animation)/;
+  /unique "key" prop|two children with the same key|"key" prop is being spread|^Unexpected (text node: (?!\. A text)|address of a picture|file in an animation)/;
 
 const faults = new Set<string>();
 

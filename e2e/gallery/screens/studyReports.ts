@@ -3,6 +3,7 @@ import {range} from 'es-toolkit';
 import {NEVER, of, throwError} from 'rxjs';
 import {GLOBAL} from '#/common/Global';
 import {ReportItemType} from '#/data/DataType';
+import {lessonGrades} from '#/data/Enumerations';
 import type {RecentStudyData, StudyReportItem} from '#/data/types/reports';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {store} from '#/state/DataStore';
@@ -10,7 +11,6 @@ import {byLang} from '#/utils';
 import type {Cases} from '../overlays/Case';
 
 const DAY = 86_400_000;
-const ratings = ['A+', 'A', 'B+', 'B', 'B-', 'C'] as const;
 
 /** Of all kinds in turn, three a day; the latest `recent` ones are of the last 30 days. */
 export function madeReports(count: number, recent = count): StudyReportItem[] {
@@ -28,7 +28,7 @@ export function madeReports(count: number, recent = count): StudyReportItem[] {
       lesson_id: 111,
       report_id: 119,
       stage_id: 210101,
-      rating: ratings[i % ratings.length]!,
+      rating: lessonGrades[i % lessonGrades.length]!,
       duration: 75 + 613 * i,
       accuracy: 1 - (i % 9) / 16,
       core_knowledge_num: 5 + (i % 9),

@@ -1,6 +1,6 @@
 import {isPlainObject, mean} from 'es-toolkit';
 import {CourseType} from '#/data/DataType';
-import type {SectionId} from '#/data/Enumerations';
+import {lessonGrades, type SectionId} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {
   CategoryNode,
@@ -90,8 +90,7 @@ export function gradeLesson(
   return answers && gradeOfAnswers(answers, max_speed);
 }
 
-/** The best first. */
-const grades: readonly (string | undefined)[] = ['A+', 'A', 'B+', 'B', 'B-', 'C'];
+const grades: readonly unknown[] = lessonGrades;
 export const isGrade = (status?: LessonStatus) => grades.includes(status);
 
 /** Whether a lesson's grade replaces the stored status of the lesson. */

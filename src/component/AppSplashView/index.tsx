@@ -56,7 +56,7 @@ export function AppSplashView({onFinish}: Props) {
     const timer = setInterval(() => onTick.current(++ticks), TICK_MS);
     return () => {
       clearInterval(timer);
-      AnalyticsModule.track('debug', {fail_reason: 'AppSplashView dismiss'});
+      AnalyticsModule.trackDebug('AppSplashView dismiss');
     };
   }, [onTick]);
   useEffect(() => {

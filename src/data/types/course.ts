@@ -1,4 +1,5 @@
 import type {CourseType, LessonType} from '../DataType';
+import type {lessonGrades} from '../Enumerations/learning';
 import type {ById} from './ById';
 import type {LessonGameData} from './game';
 import type {ResourceImageRef, ResourceInfoRef} from './resources';
@@ -137,9 +138,12 @@ export interface CourseConfig {
   lessons: {config: Record<string, unknown>}[];
 }
 
-export type LessonGrade = 'A+' | 'A' | 'B+' | 'B' | 'B-' | 'C';
+export type LessonGrade = (typeof lessonGrades)[number];
 /** "history_completed" marks lessons completed in older versions of the app; "" means no status. */
 export type LessonStatus = LessonGrade | 'history_completed' | 'skipped' | '';
+/** For what a finished lesson shows. */
+export type ByLessonStatus<Value> = Record<LessonGrade | 'history_completed', Value> &
+  Partial<Record<LessonStatus, Value>>;
 
 /** A lesson that runs as one engine project, with what the kid reached in it. */
 export interface PlayedLesson extends LessonRef {

@@ -72,10 +72,10 @@ async function install([key, entry]: Owner['archives'][number], {versionKey, suc
   try {
     await downloadArchive(entry, file);
   } catch (error) {
-    AnalyticsModule.track('debug', {fail_reason: failed});
+    AnalyticsModule.trackDebug(failed);
     throw error;
   }
-  AnalyticsModule.track('debug', {fail_reason: succeeded});
+  AnalyticsModule.trackDebug(succeeded);
   try {
     await unpackDownload(file, joinInside(base, entry.unzip_path));
   } catch (error) {

@@ -21,8 +21,6 @@ import type {MiniCourseManager} from './index';
 /** The first tree version with the current kind of courses. */
 const NEW_COURSES = 1727417363698;
 
-const report = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
-
 // ───── From the phone ─────
 
 const read = async (path: string): Promise<CourseTree> => JSON.parse(await blob.fs.readFile(path, 'utf8'));
@@ -39,11 +37,12 @@ const isNewer = (tree: CourseTree, stored: CourseTree | undefined) => !stored ||
 
 async function reportGroups(title: string) {
   const groups = await UserExpGroupManager.getInstance().getUserExpGroups(true);
-  report(`${title}:${JSON.stringify(groups)}`);
+  AnalyticsModule.trackDebug(`${title}:${JSON.stringify(groups)}`);
 }
 
 async function takeCourseTree(manager: MiniCourseManager, tree: CourseTree, source: string) {
-  const step = (name: string) => report(`${source} ${name}:${courseTree()?.version} ==> ${tree.version}`);
+  const step = (name: string) =>
+    AnalyticsModule.trackDebug(`${source} ${name}:${courseTree()?.version} ==> ${tree.version}`);
   step('success');
   updateTrees({miniCourseTree: await manager.processTree2(tree)});
   step('update');

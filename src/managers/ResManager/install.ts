@@ -22,8 +22,6 @@ import type {ResManager} from './index';
 
 const {fs} = blob;
 
-const trackDebug = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
-
 /** The archive stays packed, because the games read it directly. */
 async function placeProblemSets(file: string, isLocal: boolean) {
   const target = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH;
@@ -38,7 +36,7 @@ async function unpack(manager: ResManager, file: string, folder: string) {
     throw `ResManager unzip data err : ${error}`;
   });
   if (!result) throw `ResManager unzip md5 fail : ${file}`;
-  trackDebug(`ResManager unzip md5 succ : ${file}`);
+  AnalyticsModule.trackDebug(`ResManager unzip md5 succ : ${file}`);
 }
 
 async function installPackage(
@@ -62,7 +60,7 @@ async function installPackage(
  */
 export async function loadRes(this: ResManager, resType: ManagedRes, versions: VersionObject, isLocal: boolean) {
   const what = `isLocal -> ${isLocal}, resType -> ${resType}, versionObj -> ${JSON.stringify(versions)}`;
-  trackDebug(`ResManager loadRes start : ${what}`);
+  AnalyticsModule.trackDebug(`ResManager loadRes start : ${what}`);
 
   const base = isLocal ? getAssetsPath(LOCAL_RESOURCE_PATH) : getWritablePath(HOT_RES_TEMP_PATH);
   /** Empty for an unchanged entry, which was not downloaded. */
@@ -87,7 +85,7 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
   const installs = packages.map(([, entry]) => use(entry, file => installPackage(this, file, entry, isLocal)));
   const results = await Promise.allSettled([tree, ...installs]);
   const failures = results.flatMap(result => (result.status === 'rejected' ? [result.reason] : []));
-  for (const reason of failures) trackDebug(String(reason));
+  for (const reason of failures) AnalyticsModule.trackDebug(String(reason));
   let isInstalled = failures.length === 0;
   if (isInstalled) {
     const content = await tree;
@@ -95,6 +93,6 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
     isInstalled = !content || DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content);
     if (isInstalled) DataDB.setItemObj(STORE_CONFIG_PREFIX + resType, versions);
   }
-  trackDebug(`ResManager loadRes ${isInstalled ? 'succ' : 'fail'}  : ${what}`);
+  AnalyticsModule.trackDebug(`ResManager loadRes ${isInstalled ? 'succ' : 'fail'}  : ${what}`);
   return isInstalled;
 }

@@ -71,7 +71,7 @@ export class ResourceInfoListManager {
       this.merge(kind, [item]);
     } catch (error) {
       Log.i('resourceInfoListManager', kind, item.resource_id, error);
-      AnalyticsModule.track('debug', {fail_reason: `resourceInfoListManager 解压失败：${kind}-${item.resource_id}`});
+      AnalyticsModule.trackDebug(`resourceInfoListManager 解压失败：${kind}-${item.resource_id}`);
     }
   }
 }

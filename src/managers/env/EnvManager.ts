@@ -98,7 +98,7 @@ export class EnvManager extends EnvDB {
     const {CDN_URL} = Config;
     this._change_api(settings.secondApi);
     Config.CDN_URL = CDN_URL;
-    AnalyticsModule.track('debug', {fail_reason: `EnvManager : API host changed to ${settings.secondApi}`});
+    AnalyticsModule.trackDebug(`EnvManager : API host changed to ${settings.secondApi}`);
     return true;
   }
 }

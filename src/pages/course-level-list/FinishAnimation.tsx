@@ -5,7 +5,7 @@ import Reanimated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from '
 import {scheduleOnRN} from 'react-native-worklets';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {medalAnimation, medalLabel} from '#/component/medalAnimation';
-import type {LessonStatus} from '#/data/types/course';
+import type {LessonGrade, LessonStatus} from '#/data/types/course';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -19,7 +19,13 @@ import {
   useMedalLanded,
 } from './sectionListUtils';
 
-const folders = {'A+': 'lesson-a-plus', A: 'lesson-a', B: 'lesson-b', 'B-': 'lesson-b-minus'};
+/** The other two grades have no animation: only the course's unit tests give them. */
+const folders = {
+  'A+': 'lesson-a-plus',
+  A: 'lesson-a',
+  B: 'lesson-b',
+  'B-': 'lesson-b-minus',
+} satisfies Record<Exclude<LessonGrade, 'B+' | 'C'>, string>;
 type Grade = keyof typeof folders;
 const hasMedal = (status?: LessonStatus): status is Grade => status !== undefined && status in folders;
 const statusOf = (lessonId: number) => MiniCourseManager.getInstance().getLessonFinishedStatus(lessonId);

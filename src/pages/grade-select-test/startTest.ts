@@ -21,7 +21,7 @@ export function startTest(gradeId: string, onEnd: () => void) {
 
   const failWith = (contentText: string) => (reason: unknown) => {
     const cause = reason instanceof Error ? reason.message : reason;
-    AnalyticsModule.track('debug', {fail_reason: JSON.stringify(cause)});
+    AnalyticsModule.trackDebug(JSON.stringify(cause));
     onEnd();
     ToastManager.getInstance().show({contentText, rightImg: Images.GENERAL.RABBIT_CRY});
   };

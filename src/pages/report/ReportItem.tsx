@@ -8,6 +8,7 @@ import {ResourceImage} from '#/component/DefaultImage';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScaleGesture} from '#/component/TouchableScaleGesture';
 import {ReportItemType} from '#/data/DataType';
+import type {LessonGrade} from '#/data/types/course';
 import type {StudyReportItem} from '#/data/types/reports';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -28,12 +29,13 @@ function tagOf(type: ReportItemType) {
 }
 
 const badges: Record<string, (typeof images)['a']> = {
+  'A+': images.a_plus,
   A: images.a,
   'B+': images.b_plus,
   B: images.b,
   'B-': images.b_minus,
   C: images.c,
-};
+} satisfies Record<LessonGrade, unknown>;
 
 function resultOf({type, core_knowledge_num, accuracy}: StudyReportItem) {
   if (type !== CourseUnit) return [Strings.accuracy, `${(100 * (accuracy || 0)).toFixed(1)}%`];

@@ -76,6 +76,10 @@ export class AnalyticsModule {
     AnalyticsModule.cacheList.splice(0).reverse().forEach(send);
     send(event);
   }
+  /** For the developers. */
+  static trackDebug(fail_reason: string) {
+    AnalyticsModule.track('debug', {fail_reason});
+  }
   /** The service keeps it once per device. */
   static trackFirst(eventName: string, properties?: Properties) {
     const event = describe('trackFirst', eventName, properties);

@@ -40,7 +40,7 @@ export async function syncUserInfo(this: Session, force = false) {
     return;
   }
   Log.i('sync system username');
-  AnalyticsModule.track('debug', {fail_reason: `sync system username failed:${error?.msg ?? ''}`});
+  AnalyticsModule.trackDebug(`sync system username failed:${error?.msg ?? ''}`);
 }
 
 /** `gradeIndex`: place in `GRADE_MAP`. `semester`: place in the grade. */

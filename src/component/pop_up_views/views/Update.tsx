@@ -54,7 +54,7 @@ export function Update({hide, hideRootPop, data}: PopupViewProps<'force_update' 
 
   async function installOrDownload() {
     if (!(await initWritePermission())) {
-      AnalyticsModule.track('debug', {fail_reason: '未授权存储访问权限'});
+      AnalyticsModule.trackDebug('未授权存储访问权限');
       toast('您未授权存储访问权限, 无法下载更新文件');
       return;
     }

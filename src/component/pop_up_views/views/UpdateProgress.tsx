@@ -44,7 +44,7 @@ export function UpdateProgress({hide, data: {apkUrl, isForceUpdate}}: PopupViewP
   async function installApk() {
     AnalyticsModule.click('Install_APK');
     if (await openInstaller(apkUrl)) return;
-    AnalyticsModule.track('debug', {fail_reason: 'apk不存在'});
+    AnalyticsModule.trackDebug('apk不存在');
     // The bar is full shortly before the file is in place.
     if (!isDownloadingPackage(apkUrl)) setFailed(true);
   }

@@ -115,7 +115,7 @@ export function useManualLogin(params?: ManualLoginParams) {
     answer(true);
     Keyboard.dismiss();
     goOn(hadGuide, data.user_info);
-    AnalyticsModule.track('debug', {fail_reason: 'ManualLoginPage : register user over'});
+    AnalyticsModule.trackDebug('ManualLoginPage : register user over');
   }
   function _onDone() {
     recordPress('ManualLoginPage_Login');

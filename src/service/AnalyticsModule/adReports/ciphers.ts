@@ -1,9 +1,7 @@
 import {ecb} from '@noble/ciphers/aes.js';
 import {md5} from '@noble/hashes/legacy.js';
 import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js';
-
-const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join(''));
-const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
+import {fromBase64, toBase64} from '../../../../common/base64';
 
 /** In lower-case hex. */
 export const md5Text = (text: string) => bytesToHex(md5(utf8ToBytes(text)));
