@@ -102,6 +102,7 @@ export const STORE_PROBLEM_LOGS = 'store_problem_logs';
 export const STORE_RECOMMENDED_LOGS = 'store_recommended_logs';
 export const STORE_TEST_REPORTS = 'store_test_reports';
 export const STORE_UNSENT_RECORDS = 'unsentRecords';
+export const STORE_FULL_EXCHANGE = 'fullExchange';
 export const STORE_UNSENT_USER_INFO = 'unsentUserInfo';
 export const STORE_UNSENT_LIMITS = 'unsentLimits';
 export const STORE_UNSENT_OUTFITS = 'unsentOutfits';

@@ -110,6 +110,7 @@ async function loadMessages() {
   await messages.initRequests();
   if (isSameUser()) store.dispatch(changeHasNewPushMessage(messages.getHasNewUnreadMsg()));
 }
+// Not with `registerFetch`: the message centre fetches the newest list only if there is none since the start.
 TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void loadMessages(), {
   debugName: 'PushMessageManager',
 });

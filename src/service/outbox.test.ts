@@ -1,3 +1,4 @@
+import {range} from 'es-toolkit';
 import {DataDB} from './DataDB';
 import type {Reply} from './HttpService';
 import {outbox} from './outbox';
@@ -44,4 +45,31 @@ test('a server that fails is asked less often, up to once a minute, until it ans
   void results().add({level: 2});
   await jest.advanceTimersByTimeAsync(10_000);
   expect(asked).toEqual([0, 10, 30, 70, 130, 190, 600, 610]);
+});
+
+test('an entry whose error can pass is kept, but holds up later ones for ten minutes at most', async () => {
+  jest.useFakeTimers();
+  const errors: Record<number, string[]> = {1: ['1301', ...Array(20).fill('')], 2: ['1102'], 3: Array(50).fill('')};
+  const accepted: number[] = [];
+  async function send([{level = 0} = {}]: Choice[]): Promise<Reply<true>> {
+    const code = errors[level]?.shift();
+    if (code !== undefined) return {error: {code}};
+    accepted.push(level);
+    return {data: true};
+  }
+  const answers = outbox<Choice>({storageKey: 'answers', most: 1, send});
+  // Each new answer of a child who plays on sends the first one again.
+  for (let level = 1; level <= 21; level++) await answers().add({level});
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(accepted).toEqual([1]);
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(accepted).toEqual([1, ...range(4, 22)]);
+});
+
+test('what the server refuses is dropped, but rewards are kept', async () => {
+  DataDB.init();
+  const send = async () => ({error: {code: '6001', msg: ''}});
+  const boxes = [false, true].map(keepsRefused => outbox<Choice>({storageKey: `${keepsRefused}`, keepsRefused, send}));
+  await Promise.all(boxes.map(box => box().add({level: 1})));
+  expect(boxes.map(box => box().waiting)).toEqual([undefined, {level: 1}]);
 });

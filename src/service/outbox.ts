@@ -21,8 +21,13 @@ interface OutboxKind<Entry extends object, Answer> {
 
 /** Pause after a failure, in ms. It doubles with each further one, because the server may be overloaded. */
 const [SHORTEST_PAUSE, LONGEST_PAUSE] = [10_000, 60_000];
-/** Token unknown, expired or missing. The next login or registration brings a new one. */
-const TOKEN_ERRORS = ['1201', '1202', '1205'];
+/** Too many requests; token unknown, expired or missing, which the next login or registration ends. */
+const PASSING_ERRORS = ['1301', '1201', '1202', '1205'];
+/**
+ * An error without a code is a passing fault of the server, or an entry that it can never read. After errors in this many
+ * minutes the entry is dropped, because it holds up all later ones. Requests are not counted: each new entry sends one.
+ */
+const MOST_FAULTY_MINUTES = 10;
 
 /** The entries of one kind that one user has made and the server has not accepted yet, oldest first. */
 class Outbox<Entry extends object, Answer> {
@@ -31,6 +36,8 @@ class Outbox<Entry extends object, Answer> {
   private sending?: Promise<Answer | undefined>;
   /** True if the server refused the last request. Reset when the next one starts. */
   private isRefused = false;
+  /** The minutes with errors without a code since the last entry was accepted or dropped. */
+  private readonly faultyMinutes = new Set<number>();
   /** `sync` was called during the request, for a new entry or because the network has returned. */
   private isDue = false;
   private timer?: ReturnType<typeof setTimeout>;
@@ -105,14 +112,18 @@ class Outbox<Entry extends object, Answer> {
     const {data, error} = reply ?? {};
     this.sending = undefined;
     this.isRefused = Boolean(error);
-    const isDropped = error && !kind.keepsRefused && !TOKEN_ERRORS.includes(error.code);
-    if (!data && !isDropped) {
+    const minute = Math.floor(Date.now() / 60_000);
+    const isFinal =
+      error &&
+      (error.code ? !PASSING_ERRORS.includes(error.code) : this.faultyMinutes.add(minute).size >= MOST_FAULTY_MINUTES);
+    if (!data && (!isFinal || kind.keepsRefused)) {
       if (this.isDue) return await this.sync();
       this.syncLater();
       this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
       return undefined;
     }
     this.pause = SHORTEST_PAUSE;
+    this.faultyMinutes.clear();
     this.entries.splice(0, batch.length);
     this.save();
     const rest = this.entries.length > 0 ? this.sync() : data;

@@ -1,12 +1,11 @@
 import {differenceBy, keyBy, mapValues, partition} from 'es-toolkit';
 import {parse} from 'graphql';
 import {DAILIES_STORAGE} from '#/common/StorageKeys';
-import {TaskCond} from '#/data/EventNames';
 import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {TaskManager} from '#/managers/TaskManager';
+import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {DataDB} from '#/service/DataDB';
 import {forCurrentUser} from '#/service/forCurrentUser';
 import {onUserEnter, onUserLeave} from '#/service/userChange';
@@ -119,6 +118,4 @@ export const useDailiesStore = Object.assign(store, {
 
 onUserLeave(useDailiesStore.forget);
 onUserEnter(() => void useDailiesStore.load());
-TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void useDailiesStore.refresh(), {
-  debugName: 'useDailiesStore',
-});
+registerFetch('useDailiesStore', () => useDailiesStore.refresh());

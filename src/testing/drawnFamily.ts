@@ -34,11 +34,13 @@ export class DrawnFamily<Kid> extends DrawnPhone<Kid> {
     device.set({network: line === 'dead' ? 'none' : 'wifi'});
   }
 
-  /** The home follows the network, and notices when the app returns to the foreground. */
+  /** As an ordinary start. The home then follows the network, and notices when the app returns to the foreground. */
   protected override async start() {
     await super.start();
     require('#/flows/networkState');
-    await this.finish(TaskManager.getInstance().sendTask(TaskCond.HomePageEnter));
+    for (const phase of [TaskCond.PermissionInit, TaskCond.ShowNavigation, TaskCond.HomePageEnter]) {
+      await this.finish(TaskManager.getInstance().sendTask(phase));
+    }
   }
   protected override async endRun() {
     await super.endRun();

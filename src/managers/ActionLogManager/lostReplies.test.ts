@@ -23,7 +23,7 @@ const ask = async (query: string) => {
 };
 const afterRetry = async () => {
   await finishIo();
-  await jest.advanceTimersByTimeAsync(10_000);
+  await jest.advanceTimersByTimeAsync(60_000);
 };
 
 test.each([
@@ -46,10 +46,10 @@ test.each([
     known: {recommendModule: {is_finished: true}},
   },
 ])('$match reaches the server after a failed request, and counts once after a lost reply', async entry => {
-  await admin('next', {match: entry.match, http: 500});
-  await admin('next', {match: entry.match, lost: true});
+  for (const trouble of [{http: 500}, {code: 1301}, {lost: true}])
+    await admin('next', {match: entry.match, ...trouble});
   entry.send();
-  for (let retry = 0; retry < 2; retry++) await afterRetry();
+  for (let retry = 0; retry < 3; retry++) await afterRetry();
   expect((await ask(entry.query)).data).toMatchObject(entry.known);
 });
 

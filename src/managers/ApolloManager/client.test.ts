@@ -77,10 +77,19 @@ test('each request identifies the user, the app and the device', async () => {
   time.mockRestore();
 });
 
-test('the server time of a reply sets the clock', async () => {
+test('the server time of a reply sets the clock, unless it is unreadable', async () => {
   const day = 86_400_000;
+  const query = parse('{appResource {app_switch}}');
   await admin('clock', {add_ms: day});
-  await manager.client.query({query: parse('{appResource {app_switch}}')});
+  await manager.client.query({query});
+  // Two servers in a row have added the header.
+  window.fetch = async (input, init) => {
+    const reply = await realFetch(input, init);
+    const headers = new Headers(reply.headers);
+    headers.append('x-timestamp', '1');
+    return new Response(reply.body, {headers});
+  };
+  await manager.client.query({query});
   expect(EnvManager.getInstance().getAppTime() - Date.now()).toBeGreaterThan(day - 10_000);
 });
 

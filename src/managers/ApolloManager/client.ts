@@ -43,8 +43,8 @@ export function resetClient(this: ApolloManager, token?: string) {
     });
     return forward(operation).pipe(
       tap(result => {
-        const time = operation.getContext().response?.headers.get('x-timestamp');
-        if (time) EnvManager.getInstance().saveServerTime(Number(time));
+        const time = Number(operation.getContext().response?.headers.get('x-timestamp'));
+        if (time) EnvManager.getInstance().saveServerTime(time);
         if (result.data) reportSuccess(this, operation, result);
       }),
     );

@@ -1,10 +1,10 @@
 import {isPlainObject, once} from 'es-toolkit';
 import {ResourceInfoListKeyType} from '#/data/Enumerations';
-import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import {HandlerPriority} from '#/data/EventNames';
 import type {BadgeResourceItem, UserBadge} from '#/data/types/badges';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
-import {TaskManager} from '#/managers/TaskManager';
+import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
@@ -81,8 +81,4 @@ export class BadgeManager {
   }
 }
 
-TaskManager.getInstance().registerAsyncTask(
-  [TaskCond.ShowNavigation, TaskCond.UserLogin],
-  () => BadgeManager.getInstance().init(),
-  {priority: HandlerPriority.ShowNavigation.BadgeManager, debugName: 'BadgeManager'},
-);
+registerFetch('BadgeManager', () => BadgeManager.getInstance().init(), HandlerPriority.ShowNavigation.BadgeManager);

@@ -50,17 +50,24 @@ export async function showRewardPop(reward: RankReward, tiers: readonly RewardTi
   });
 }
 
+/** Error code: the prize was claimed on another device, or by a request whose reply was lost. */
+const CLAIMED_BEFORE = '6003';
+
 async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?: number | null) {
   AnalyticsModule.clickEvent({eventName: 'Challenge_Detail_Reward', eventDetail: `Challenge_id_${id}`});
   const isSameUser = DataDB.userStamp();
-  const {data} = (await FunService.getInstance().rewardUserRank(id)) ?? {};
-  if (!data || !isSameUser()) return false;
+  const {data, error} = (await FunService.getInstance().rewardUserRank(id)) ?? {};
+  if (!isSameUser() || (!data && error?.code !== CLAIMED_BEFORE)) return false;
+  void DressUpManager.getInstance().syncDressData();
+  ChallengeManager.getInstance().updateRewardState(id);
+  if (!data) {
+    void RewardSystemManager.getInstance().syncRemoteCurCoins();
+    return true;
+  }
   const tiers = getRewardList([...rewards]);
   // The leaderboard with the rank may not be loaded yet.
   const place = rank && rank > 0 ? rank : tiers.find(({coins}) => coins === data.coins)?.rank;
   void logFailure('Showing a prize', () => showRewardPop(data, tiers, place));
-  void DressUpManager.getInstance().syncDressData();
-  ChallengeManager.getInstance().updateRewardState(id);
   RewardSystemManager.getInstance().showPaidCoins(getRewardCoins(tiers, place));
   return true;
 }
@@ -68,7 +75,7 @@ async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?
 /** By user and tournament. */
 const claims = new Map<string, Promise<boolean>>();
 
-/** Resolves to true if the prize was claimed. Concurrent calls share one request. */
+/** Resolves to true if the prize is claimed, now or before. Concurrent calls share one request. */
 export function claimPrize(challenge: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?: number | null) {
   const key = `${DataDB.getCurrentUserKey()}_${challenge.id}`;
   const running = claims.get(key);

@@ -12,7 +12,7 @@ export class UnreadRewards {
   constructor(storageKey: string, mark: (ids: number[]) => Promise<unknown>) {
     this.seen = outbox<{ids: number[]}>({
       storageKey,
-      join: (waiting, {ids}) => ({ids: union(waiting?.ids ?? [], ids)}),
+      join: (waiting, {ids = []}) => ({ids: union(waiting?.ids ?? [], ids)}),
       send: ([seen]) => toReply(mark(seen!.ids)),
     });
   }

@@ -5,7 +5,6 @@ import {GLOBAL} from '#/common/Global';
 import {STORE_DRESS_CONFIG_GRAPHQL, STORE_UNSENT_OUTFITS, STORE_UNSENT_SEEN_OUTFITS} from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
-import {TaskCond} from '#/data/EventNames';
 import type {DressItem, DressResource} from '#/data/types/dressUp';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {ActionLogManager} from '#/managers/ActionLogManager';
@@ -13,7 +12,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {StoreManager} from '#/managers/StoreManager';
-import {TaskManager} from '#/managers/TaskManager';
+import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {storedRecords} from '#/service/storedRecords';
@@ -210,8 +209,4 @@ async function readShipped(): Promise<DressItem[]> {
 
 onUserLeave(() => DressUpManager.getInstance().resetSetting());
 onUserEnter(() => void DressUpManager.getInstance().load());
-TaskManager.getInstance().registerAsyncTask(
-  [TaskCond.ShowNavigation, TaskCond.UserLogin],
-  () => DressUpManager.getInstance().init(),
-  {debugName: 'DressUpManager'},
-);
+registerFetch('DressUpManager', () => DressUpManager.getInstance().init());

@@ -7,7 +7,6 @@ import {
 } from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {ResourceInfoListKeyType} from '#/data/Enumerations';
-import {TaskCond} from '#/data/EventNames';
 import type {FurnitureItem, FurniturePurchase, FurnitureResource} from '#/data/types/dressUp';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -16,7 +15,7 @@ import {thingsInUse} from '#/managers/DressUpManager/thingsInUse';
 import {UnreadRewards} from '#/managers/DressUpManager/UnreadRewards';
 import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {StoreManager} from '#/managers/StoreManager';
-import {TaskManager} from '#/managers/TaskManager';
+import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {DataDB} from '#/service/DataDB';
 import {storedRecords} from '#/service/storedRecords';
 import {onUserEnter, onUserLeave} from '#/service/userChange';
@@ -192,8 +191,4 @@ const isUnread = ({data: {is_show, state, acquired_method, is_alerted}}: Furnitu
 
 onUserLeave(() => FurnitureManager.getInstance().resetSetting());
 onUserEnter(() => FurnitureManager.getInstance().load());
-TaskManager.getInstance().registerAsyncTask(
-  [TaskCond.ShowNavigation, TaskCond.UserLogin],
-  () => FurnitureManager.getInstance().init(),
-  {debugName: 'FurnitureManager'},
-);
+registerFetch('FurnitureManager', () => FurnitureManager.getInstance().init());

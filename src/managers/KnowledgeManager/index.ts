@@ -24,6 +24,7 @@ import {EventManager} from '#/managers/EventManager';
 import {RecommendManager} from '#/managers/RecommendManager';
 import {ResManager} from '#/managers/ResManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
@@ -360,13 +361,10 @@ export class KnowledgeManager {
 
 const manager = KnowledgeManager.getInstance;
 onUserEnter(() => manager().enterUser());
-const register = (cond: TaskCond | TaskCond[], handler: () => unknown) =>
-  TaskManager.getInstance().registerAsyncTask(cond, handler, {debugName: 'KnowledgeManager'});
 TaskManager.getInstance().registerAsyncTask(TaskCond.AppLoading, () => manager().init(), {
   timeout: -1,
   debugName: 'KnowledgeManager',
   priority: HandlerPriority.AppLoading.KnowledgeManager,
 });
-register([TaskCond.HomePageEnter, TaskCond.UserLogin], () => void manager()._initChapterReviewTimesInfo());
-register(TaskCond.HomePageEnter, () => void manager().syncRemoteData());
-register(TaskCond.UserLogin, () => void manager().syncRemoteData({isForce: true}));
+registerFetch('KnowledgeManager', () => manager()._initChapterReviewTimesInfo());
+registerFetch('KnowledgeManager', () => manager().syncRemoteData({isForce: true}));

@@ -130,6 +130,7 @@ const sharedFields = [
   'problem_json',
 ] as const;
 
+/** The server reads the fields in this order. */
 const toWire = (log: ProblemSetLog): WireProblemSetLog => ({
   node_id: log.node_id,
   ps_id: log.ps_id,

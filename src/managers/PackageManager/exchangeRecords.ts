@@ -1,4 +1,4 @@
-import {attemptAsync, isPlainObject, partition, pick, union, uniq, without} from 'es-toolkit';
+import {attemptAsync, isPlainObject, partition, pick, uniq} from 'es-toolkit';
 import {GameKey, SERVER_PRIVATE_DATA_PREFIX} from '#/data/Enumerations';
 import type {GamePrivateData, GameRecord} from '#/data/types/game';
 import {forCurrentUser} from '#/service/forCurrentUser';
@@ -8,9 +8,6 @@ import {courseGames} from './courseGames';
 import {listedGames, mergeRemoteRecords} from './gameRecords';
 import type {PackageManager} from './index';
 import {mergeRemotePrivateData, serverKeyOf} from './privateData';
-
-/** Stands for the records of all games. */
-export const ALL = '*';
 
 function allKeys({curGameTreeInfo}: PackageManager) {
   const games = uniq(listedGames(curGameTreeInfo).map(({gameKey}) => gameKey));
@@ -30,11 +27,14 @@ async function upload([key, record]: [string, object]) {
 }
 
 /**
- * Merges the server's records with the local ones, and sends those of which the server lacks something. `played`: the
- * server's keys of the records that have changed here. Without `data` in the result, not all are exchanged.
+ * Merges the server's records into the local ones. `played`: the server's keys of those that have changed here. Resolves
+ * with the records of which the server lacks something.
  */
-export async function exchangeRecords(this: PackageManager, played: string[]): Promise<Reply<true>> {
-  const keys = played.includes(ALL) ? without(union(allKeys(this), played), ALL) : played;
+async function mergeRecords(
+  this: PackageManager,
+  keys: string[],
+  played: string[],
+): Promise<Reply<[string, object][]>> {
   const reply = await forCurrentUser(() => FunService.getInstance().getUserData<GamePrivateData & GameRecord>(keys));
   const {data, error} = reply ?? {};
   if (!data) {
@@ -49,9 +49,23 @@ export async function exchangeRecords(this: PackageManager, played: string[]): P
     const merged = mergeRemotePrivateData.call(this, gameKey, remote, played.includes(key));
     return merged === remote ? [] : [[key, merged]];
   });
-  unsent.push(...mergeRemoteRecords(gameKeys, pick(data, gameKeys), played));
+  return {data: [...unsent, ...mergeRemoteRecords(gameKeys, pick(data, gameKeys), played)]};
+}
+
+/** Merges the records that have changed here, by the server's keys, with the server's, in both directions. */
+export async function exchangeRecords(this: PackageManager, played: string[]): Promise<Reply<true>> {
+  const {data: unsent, error} = await mergeRecords.call(this, played, played);
+  if (!unsent) return {error};
   const failures = (await Promise.all(unsent.map(upload))).flat();
   if (failures.length === 0) return {data: true};
   // A refused record is sent again when all are exchanged.
   return failures.includes('') ? {} : {error: {code: failures[0]!}};
+}
+
+/** As above, for all records. What the server lacks is sent separately, so a failure there does not repeat all. */
+export async function exchangeAllRecords(this: PackageManager, played: string[]): Promise<Reply<true>> {
+  const {data: unsent, error} = await mergeRecords.call(this, allKeys(this), played);
+  if (!unsent) return {error};
+  if (unsent.length > 0) await this.syncRecords(unsent.map(([key]) => key));
+  return {data: true};
 }

@@ -1,5 +1,5 @@
 import {once, union} from 'es-toolkit';
-import {STORE_UNSENT_RECORDS, privateDataKey} from '#/common/StorageKeys';
+import {STORE_FULL_EXCHANGE, STORE_UNSENT_RECORDS, privateDataKey} from '#/common/StorageKeys';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {GameKey, ResType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -20,7 +20,7 @@ import {updateAllGames} from '#/state/actions/GameActions';
 import {changeRunningGame, runningGame} from '#/state/runningGame';
 import {checkFreeSpaceLessThan500Mb} from '#/utils/FileUtils';
 import {checkHotUpdate, downloadGame} from './downloads';
-import {ALL, exchangeRecords} from './exchangeRecords';
+import {exchangeAllRecords, exchangeRecords} from './exchangeRecords';
 import {getAllGameKeys} from './gameRecords';
 import {
   clearAllGamePrivateData,
@@ -41,11 +41,16 @@ interface GamePageOptions {
   init?: GameInitRecord;
 }
 
-/** The server's keys of the records that have changed here, or `ALL`. */
+/** The server's keys of the records that have changed here. */
 const unsentRecords = outbox<{keys: string[]}>({
   storageKey: STORE_UNSENT_RECORDS,
-  join: (waiting, {keys}) => ({keys: union(waiting?.keys ?? [], keys)}),
+  join: (waiting, {keys = []}) => ({keys: union(waiting?.keys ?? [], keys)}),
   send: ([changed]) => exchangeRecords.call(PackageManager.getInstance(), changed!.keys),
+});
+/** Has an entry until all records are exchanged. Separate, because a slow line may only let a few records through. */
+const fullExchange = outbox<{isWanted: true}>({
+  storageKey: STORE_FULL_EXCHANGE,
+  send: () => exchangeAllRecords.call(PackageManager.getInstance(), unsentRecords().waiting?.keys ?? []),
 });
 
 /** The current game, the catalogue of games, and the private data of each game. */
@@ -66,7 +71,8 @@ export class PackageManager {
     this.curGameVersion = resources.getResConfig(ResType.velkor_press_tree).tree?.version ?? 0;
     StoreManager.getInstance().dispatch(updateAllGames(this.curGameTreeInfo));
     this.clearGame();
-    void this.syncAllRemoteData();
+    // A running request was made before the catalogue was there, and lacks its games.
+    void fullExchange().add({isWanted: true});
   }
 
   getGameVersion = () => this.curGameVersion;
@@ -146,8 +152,8 @@ export class PackageManager {
 
   /** All records take one request, so each of these syncs all. */
   syncAllRemoteData() {
-    const records = unsentRecords();
-    return records.waiting?.keys.includes(ALL) ? records.sync() : this.syncRecords([ALL]);
+    const exchange = fullExchange();
+    return exchange.waiting ? exchange.sync() : exchange.add({isWanted: true});
   }
   syncAllUserGameData = () => this.syncAllRemoteData();
   syncAllGamePrivateData() {

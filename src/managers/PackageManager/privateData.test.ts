@@ -1,7 +1,7 @@
 import {waitFor} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
-import {STORE_UNSENT_RECORDS} from '#/common/StorageKeys';
-import {GameKey} from '#/data/Enumerations';
+import {STORE_TREECONFIG_PREFIX, STORE_UNSENT_RECORDS} from '#/common/StorageKeys';
+import {GameKey, ResType} from '#/data/Enumerations';
 import type {GamePrivateData} from '#/data/types/game';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -10,6 +10,7 @@ import {forgetUser} from '#/service/userChange';
 import {resetAllGameData, updateGameInfo} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
 import {connectBackend, signInGuest} from '#/testing';
+import {smallCatalogue} from '#/testing/smallCourse';
 import {PackageManager} from '.';
 
 const manager = PackageManager.getInstance();
@@ -74,11 +75,39 @@ test('a new device gets the number of chapter reviews', async () => {
 
 test('a record that the server refuses is sent again with all others only', async () => {
   await admin('next', {match: 'set_user_data', code: 1102});
-  play(1);
+  manager.setGamePrivateData(GameKey.practice, 'chapter_reviews', {21010: 3});
   await finishIo();
   expect(DataDB.getUserItemList(STORE_UNSENT_RECORDS)).toEqual([]);
-  await manager.syncRecords(['*', `user_data_${game}`]);
+  await manager.syncAllRemoteData();
+  await serverHas({chapter_reviews: {21010: 3}, __id__: 1}, GameKey.practice);
+});
+
+test('new stars do not wait for the exchange of all records, and do not repeat it if they fail', async () => {
+  const fetch = server.getUserData.bind(server);
+  const isAll = (keys: string[] = []) => keys.includes(`user_data_${GameKey.practice}`);
+  const ask = jest.spyOn(server, 'getUserData');
+  ask.mockImplementation(async keys => (isAll(keys) ? {} : fetch(keys)));
+  await manager.syncAllRemoteData();
+  play(1);
   await serverHas({stars: 1, __id__: 1});
+
+  ask.mockImplementation(fetch);
+  await admin('next', {match: 'set_user_data', http: 500, times: 9});
+  play(2);
+  await manager.syncAllRemoteData();
+  ask.mockClear();
+  sendUnsent();
+  await finishIo();
+  expect(ask.mock.calls).toEqual([[[`user_data_${game}`]]]);
+});
+
+test('an unsent entry of an unknown form does not hold up new stars', async () => {
+  onDevice('another version');
+  DataDB.setUserItemList(STORE_UNSENT_RECORDS, [{odd: true}]);
+  play(1);
+  await serverHas({stars: 1, __id__: 1});
+  await finishIo();
+  expect(DataDB.getUserItemList(STORE_UNSENT_RECORDS)).toEqual([]);
 });
 
 test.each(['get_user_data', 'set_user_data'])('after a lost %s, the stars are kept and sent later', async match => {
@@ -154,4 +183,14 @@ test('a reply for the former kid is dropped', async () => {
   reply.release();
   await late;
   expect(stars()).toBeUndefined();
+});
+
+test('a start fetches the results of all games, even while it sends what the last run has left', async () => {
+  const count = {1: {levels: [{star: 3}]}};
+  await server.setUserData('count', count);
+  store.dispatch(resetAllGameData());
+  DataDB.setItemObj(STORE_TREECONFIG_PREFIX + ResType.velkor_press_tree, smallCatalogue);
+  void manager.syncAllRemoteData();
+  await manager.init();
+  await waitFor(() => expect(store.getState().game.gameData).toEqual({count}));
 });

@@ -1,10 +1,12 @@
 import {device} from '../../../host/libraries/device';
 import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/common/StorageKeys';
 import {GameType, RewardActionType} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
 import type {RewardRequest} from '#/data/types/game';
 import '#/flows/reactions';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {GameManager} from '#/managers/GameManager';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {forgetUser} from '#/service/userChange';
@@ -131,6 +133,14 @@ test('without an answer about the balance, that of the last reply counts', async
   await rewards.syncUserActionLog([stars(1)], 3);
   await settle();
   expect(coins()).toBe(206);
+});
+
+test('after a start, the balance includes what another device of the family has earned', async () => {
+  await enter(11);
+  await FunService.getInstance().syncUserActionLog([{...stars(1, 2), client_timestamp: 1}]);
+  await TaskManager.getInstance().sendTask(TaskCond.ShowNavigation);
+  await settle();
+  expect(coins()).toBe(203);
 });
 
 test('coins that were refused without a token are kept while they are sent again', async () => {

@@ -13,6 +13,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -207,11 +208,7 @@ TaskManager.getInstance().registerAsyncTask(
   () => void RewardSystemManager.getInstance().init(),
   {priority: HandlerPriority.PermissionInit.RewardSystemManager, timeout: -1, debugName},
 );
-TaskManager.getInstance().registerTask(
-  TaskCond.UserLogin,
-  () => {
-    RewardSystemManager.getInstance().syncRewardConfig();
-    void RewardSystemManager.getInstance().syncUserActionLog([], 0);
-  },
-  {debugName},
-);
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => RewardSystemManager.getInstance().syncRewardConfig(), {
+  debugName,
+});
+registerFetch(debugName, () => RewardSystemManager.getInstance().syncUserActionLog([], 0));

@@ -1,6 +1,7 @@
 import {device} from '../../../host/libraries/device';
 import {Log} from '#/utils/LogUtils';
 import {TaskManager} from '.';
+import {registerFetch} from './registerFetch';
 
 interface Task {
   priority?: number;
@@ -160,4 +161,15 @@ test('the tick comes every twelve hours, but not in the background', async () =>
   device.set({appState: 'active'});
   await pass(12);
   expect(story).toEqual(['12', '24', '37.5', '49.5']);
+});
+
+test('a start that registers a guest fetches its data once, at the end; a login fetches it at once', async () => {
+  registerFetch('Colours', () => tell('fetch'));
+  for (const phase of ['AppLaunch', 'UserLogin', 'WillShowNavigation', 'ShowNavigation', 'UserLogin']) {
+    tell(phase);
+    await TaskManager.getInstance().sendTask(phase);
+  }
+  expect(story.join(', ')).toBe(
+    '0 AppLaunch, 0 UserLogin, 0 WillShowNavigation, 0 ShowNavigation, 0 fetch, 0 UserLogin, 0 fetch',
+  );
 });

@@ -85,3 +85,12 @@ test('a prize is claimed once, a refused one stays claimable, and rows don’t b
   await act(async () => void fireEvent.click(claims()[0]!));
   expect(claim).toHaveBeenCalledTimes(3);
 });
+
+test('a prize that another device has claimed shows as claimed, and pays nothing here', async () => {
+  await open([record(1)]);
+  const coins = await RewardSystemManager.getInstance().getCurCoins();
+  jest.spyOn(FunService.getInstance(), 'rewardUserRank').mockResolvedValue({error: {code: '6003'}});
+  await act(async () => void fireEvent.click(claims()[0]!));
+  await settle();
+  expect([labels(), await RewardSystemManager.getInstance().getCurCoins()]).toEqual([['已领取'], coins]);
+});

@@ -8,13 +8,14 @@ import {GRADE_MAP} from '#/common/Constants';
 import {worthOf} from '#/common/rules/rewards';
 import {
   STORE_DEVICES,
+  STORE_TREECONFIG_PREFIX,
   STORE_UNSENT_FURNITURE,
   STORE_UNSENT_OUTFITS,
   STORE_UNSENT_USER_INFO,
 } from '#/common/StorageKeys';
 import {payForVideo} from '#/component/FinishVideo/payout';
 import {LearningType, ProblemSetLogType, RewardActionType} from '#/data/DataType';
-import {closingSections, SectionId, SERVER_PRIVATE_DATA_PREFIX, sectionGameKey} from '#/data/Enumerations';
+import {closingSections, ResType, SectionId, SERVER_PRIVATE_DATA_PREFIX, sectionGameKey} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {LessonGrade, LessonNode, SectionRecord} from '#/data/types/course';
 import type {GamePrivateData, GameRecord, RewardRequest} from '#/data/types/game';
@@ -345,7 +346,9 @@ const family: DrawnFamily<Person> = new DrawnFamily<Person>(
     onStart() {
       restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
       updateTrees({miniCourseTree: smallCourse});
-      PackageManager.getInstance().curGameTreeInfo = smallCatalogue;
+      DataDB.setItemObj(STORE_TREECONFIG_PREFIX + ResType.velkor_press_tree, smallCatalogue);
+      // As the manager's `init` does after it has read the courses from a file, which this phone doesn't have.
+      MiniCourseManager.getInstance().initRecommendCourse();
       return startPractice();
     },
   },
@@ -440,7 +443,7 @@ async function expectSame(seed: number) {
 
 test('two phones and the server agree on what two kids have reached and chosen, and nothing is lost or paid twice', async () => {
   for (let seed = 0; seed < SEEDS; seed++) {
-    const sync = () => family.wait(20_000);
+    const sync = () => family.wait(30_000);
     const syncAndCheck = async () => {
       await sync();
       await expectSame(seed);
@@ -458,5 +461,13 @@ test('two phones and the server agree on what two kids have reached and chosen, 
       await family.sleepDuring(playElsewhere);
       await syncAndCheck();
     });
+    // Both phones now have the same kid, who plays on one and then starts the app of the other.
+    for (let time = 41; time <= 60; time++) {
+      act(time);
+      await family.wait(2000);
+    }
+    await sync();
+    await family.swap();
+    await syncAndCheck();
   }
 });

@@ -187,7 +187,7 @@ test('variables reach the server as expected, and equal requests are all sent', 
   ]);
 });
 
-test('a refusal in the result of a mutation is no success', async () => {
+test('a refusal in the result of a mutation is no success, and an internal error has no code', async () => {
   const outcomes = [
     {status: 1},
     {status: true},
@@ -199,4 +199,6 @@ test('a refusal in the result of a mutation is no success', async () => {
   ];
   const replies = await Promise.all(outcomes.map(outcome => toReply(Promise.resolve(outcome))));
   expect(replies.map(({data}) => Boolean(data))).toEqual([true, true, true, true, true, false, false]);
+  answer({errors: [{message: 'Internal Server Error'}], data: {setUserInfo: null}});
+  expect(await toReply(manager.setUserInfo({level: 7002}))).toMatchObject({error: {code: ''}});
 });

@@ -85,18 +85,18 @@ function isDone(rootField: unknown) {
 
 /**
  * The outcome of a request as the JSON API reports it: without an answer, neither `data` nor `error`. A refused token
- * counts as no answer, because some servers send no code with it.
+ * counts as no answer, because some servers send no code with it. Other errors without a code have an empty one.
  */
 export async function toReply(request: Promise<unknown>): Promise<Reply<true>> {
   try {
-    return isDone(await request) ? {data: true} : {error: {code: '', msg: 'The server has refused it'}};
+    return isDone(await request) ? {data: true} : {error: {code: 'refused', msg: 'The server has refused it'}};
   } catch (error) {
     // An invalid document never reaches the server, and would hold up all later ones.
     const {name, message} = error as Error;
-    if (name === 'GraphQLError') return {error: {code: '', msg: message}};
+    if (name === 'GraphQLError') return {error: {code: 'invalid', msg: message}};
     const [first] = graphqlErrors(error as ErrorLike);
     return first && !isTokenRefusal(error as ErrorLike)
-      ? {error: {code: String(errorCode(first)), msg: first.message}}
+      ? {error: {code: String(errorCode(first) ?? ''), msg: first.message}}
       : {};
   }
 }
