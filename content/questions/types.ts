@@ -37,6 +37,8 @@ export type Board = {
 export type Question = {
   /** Skill code × 1000 + seed. */
   id: number;
+  /** Tells apart the forms in which a skill asks; absent if it has only one. */
+  form?: number;
   ask: ByLanguage;
   /** The formula, such as "72÷[(9-6)×3]=()" or "{{1/4}}+()=1"; "()" is the blank. "" when there is none. */
   text: string;

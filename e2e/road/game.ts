@@ -6,13 +6,16 @@ const PRAISE = 2000;
 
 /** Counts as a child does: the things in the picture, those on each card, or those that it moves. */
 async function countAndAnswer(hand: Hand) {
-  const {app, say, button, tap} = hand;
+  const {app, button, tap} = hand;
   const cards = app.locator('.answer');
   const wanted = app.locator('h2 b');
   const piece = app.locator('.supply > .piece');
-  if (await piece.count()) {
+  const check = app.locator('.supply > .check');
+  if (await check.count()) {
     for (let left = Number(await wanted.innerText()); left > 0; left--) await drag(hand, piece, app.locator('.spot'));
-    await tap(button(say('确定', 'Check')));
+    await tap(check);
+  } else if (await piece.count()) {
+    await answerQuestion(hand);
   } else if (await wanted.count()) {
     const counts = await cards.evaluateAll(all => all.map(card => card.querySelectorAll('svg > g').length));
     await cards.nth(counts.indexOf(Number(await wanted.innerText()))).click({force: true});

@@ -21,20 +21,31 @@ function suits(question: Question, wanted: Play['by']) {
   return wanted === 'place' ? question.by === 'place' : !wanted || wayOf(question, wanted) === wanted;
 }
 
-/** Makes questions until `count` of them differ. The same sum with another picture counts as a repeat, and repeats come last. */
-function drawOfSkill(skill: number, first: number, count: number, {hard, by}: Play): Question[] {
-  // Index 0 holds the first question of each sum, index 1 the second, and so on.
-  const byRepeat: Question[][] = [];
+/**
+ * Makes questions until `count` of them differ. The same sum with another picture counts as a repeat, and repeats come
+ * last. With `isVaried`, a question in the same form as the one before is put off too.
+ */
+function drawOfSkill(
+  skill: number,
+  first: number,
+  count: number,
+  {hard, by}: Play,
+  // Moving pieces takes longest, and bores a child if every question asks for the same.
+  isVaried = by === 'place',
+): Question[] {
+  // Index 0 holds new sums, index 1 new sums that were put off for their form, 2 and 3 the first repeats, and so on.
+  const inTurn: Question[][] = [];
   const times = new Map<string | number, number>();
-  for (let i = 0; i < supply && (byRepeat[0]?.length ?? 0) < count; i++) {
+  for (let i = 0; i < supply && (inTurn[0]?.length ?? 0) < count; i++) {
     const question = makeQuestion(skill, first + i, hard);
     if (!suits(question, by)) continue;
     const sum = question.text || question.ask.zh + question.answer;
     const before = times.get(sum) ?? 0;
     times.set(sum, before + 1);
-    (byRepeat[before] ??= []).push(question);
+    const isAlike = isVaried && question.form === inTurn[0]?.at(-1)?.form;
+    (inTurn[2 * before + Number(isAlike)] ??= []).push(question);
   }
-  return by && !byRepeat.length ? drawOfSkill(skill, first, count, {hard}) : byRepeat.flat();
+  return by && !inTurn.length ? drawOfSkill(skill, first, count, {hard}, isVaried) : inTurn.flat();
 }
 
 /** Questions of an endless game: from small numbers to large ones, and none twice while there are others. */

@@ -2,7 +2,9 @@ import {fireEvent} from '@testing-library/dom';
 import {chunk} from 'es-toolkit';
 import {games} from '../../../content/data/gameTree';
 import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion';
+import {animals} from '../../../content/questions/makers/counting/animals';
 import {skills} from '../../../content/questions/skills';
+import {snacks, things} from '../../../content/questions/things';
 import type {Play, Question} from '../../../content/questions/types';
 import type {Answer, Result} from '../kit/Host';
 import {play} from '../play';
@@ -224,6 +226,20 @@ test.each([undefined, 'place'] as const)('a round repeats no sum while the skill
   const different = new Set(texts).size;
   expect(different).toBeGreaterThanOrEqual(6);
   expect(new Set(texts.slice(0, different)).size).toBe(different);
+});
+
+test.each([
+  ['counting to five', [111, 112, 113]],
+  ['counting to ten', [211, 212, 213]],
+  ['patterns', [251, 252, 253]],
+  ['number bonds', [311, 312, 313]],
+])('moving things does not tire a child: %s', (_name, taught) => {
+  const names = [...things, ...snacks, ...animals].flatMap(({one, many}) => [many.en, one.en]);
+  const formOf = ({ask}: Question) => ask.en.replace(new RegExp(`\\d+|${names.join('|')}`, 'gi'), '');
+  const rounds = Array.from({length: 5}, () => drawQuestions({skills: taught, n: 10, hard: 0.5, by: 'place'}));
+  // No four lines in a row are equal.
+  for (const round of rounds) expect(round.map(formOf).join('\n')).not.toMatch(/^(.+)(\n\1){3}$/m);
+  expect(rounds.flat().flatMap(question => movesToSolve(question, 'place', 'en')).length).toBeLessThan(300);
 });
 
 test.each(games.flatMap(({key, modes}) => modes.filter(({play: {lives}}) => lives).map(mode => ({key, ...mode}))))(

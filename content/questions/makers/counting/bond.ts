@@ -1,13 +1,15 @@
 import {C, ln, type N, rc, tx} from '../../../art/kit';
-import {inset, packed, squareAt, thingIn} from '../../groups';
+import {card, groups, inset, packed, squareAt, thingIn} from '../../groups';
 import type {Random} from '../../Random';
 import {counted, snacks, type Thing, things} from '../../things';
 import type {Box} from '../../types';
 import type {Draft, Maker} from '../Maker';
-import {byFilling, byNumberCard} from '../shared/answering';
+import {byFilling, byNumberCard, byPlacing, byPlacingPieces} from '../shared/answering';
 import {anyForm, ramp} from '../shared/forms';
 import {range} from '../shared/lists';
+import {nearMisses, tiles} from '../shared/options';
 import {ground} from '../shared/pictures';
+import {numbered} from '../shared/words';
 import {badge, dish, paints, pale, query, slab, whiteSlab} from './props';
 
 type Bond = {whole: number; known: number; size: number};
@@ -104,13 +106,14 @@ function tenFrame(random: Random, {known, size}: Bond): Draft {
   };
 }
 
-function fillPlate(random: Random, {whole, known, size}: Bond): Draft {
+/** One plate is served, the other one is the target. */
+function emptyPlate(random: Random, {whole, known}: Bond) {
   const thing = random.pick(snacks);
-  const all = counted(thing, whole);
   const {near, far} = sides(random);
-  const target = {...inset(far, 7), holds: whole <= 5 ? 6 : 12, label: {zh: '空盘子', en: 'empty plate'}};
   return {
-    ask: {zh: `摆一摆，让两盘一共有${all.zh}`, en: `Fill the plate to make ${all.en} in all.`},
+    thing,
+    all: counted(thing, whole),
+    target: {...inset(far, 7), label: {zh: '空盘子', en: 'empty plate'}},
     show: [
       ground(random),
       branches,
@@ -119,7 +122,49 @@ function fillPlate(random: Random, {whole, known, size}: Bond): Draft {
       ...numberOn(known, near),
       ...dish(far),
     ],
-    ...byFilling(thing, [target], whole - known),
+  };
+}
+
+function fillPlate(random: Random, asked: Bond): Draft {
+  const {whole, known, size} = asked;
+  const {thing, all, target, show} = emptyPlate(random, asked);
+  return {
+    ask: {zh: `摆一摆，让两盘一共有${all.zh}`, en: `Fill the plate to make ${all.en} in all.`},
+    show,
+    ...byFilling(thing, [{...target, holds: whole <= 5 ? 6 : 12}], whole - known),
+    size,
+  };
+}
+
+function choosePortion(random: Random, asked: Bond): Draft {
+  const {whole, known, size} = asked;
+  const {thing, all, target, show} = emptyPlate(random, asked);
+  const counts = [whole - known, ...nearMisses(random, whole - known, 10)];
+  const [right, ...wrong] = groups(thing, counts, inset(card, 6), 'dice').map(portion => ({show: portion}));
+  return {
+    ask: {zh: `选一份放进空盘，凑成${all.zh}`, en: `Choose the portion that makes ${all.en} in all.`},
+    show,
+    ...byPlacingPieces(random, [target], [[right!]], wrong),
+    size,
+  };
+}
+
+function numberParts(random: Random, {whole, known, size}: Bond): Draft {
+  const thing = random.pick(snacks);
+  const parts = [known, whole - known];
+  const targets = plates.map(({x}, i) => ({
+    ...squareAt(x < 160 ? 38 : 282, 50, 46),
+    label: numbered('盘', 'plate', i),
+  }));
+  return {
+    ask: {zh: `看图，${whole}分成了几和几？`, en: `How is ${whole} split? Put the number above each plate.`},
+    show: [ground(random), branches, ...total(whole), ...plates.flatMap((plate, i) => served(thing, parts[i]!, plate))],
+    ...byPlacing(
+      tiles(random.shuffled([...parts, ...nearMisses(random, known, 10)])),
+      targets,
+      parts.map(part => [String(part)]),
+      'many',
+    ),
     size,
   };
 }
@@ -136,6 +181,8 @@ export const bond: Maker = (random, argument) => {
     [2, () => hidden(random, asked)],
     // Where the whole is always ten, asking for it would be no question.
     [2, () => (whole === 10 ? tenFrame : joined)(random, asked)],
-    [3, () => fillPlate(random, asked)],
+    [1, () => fillPlate(random, asked)],
+    [1, () => choosePortion(random, asked)],
+    [1, () => numberParts(random, asked)],
   ]);
 };

@@ -3,10 +3,11 @@ import {card, groups, inset, thingAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import {counted, snacks, type Thing, thingNamed, things} from '../../things';
 import type {Draft, Maker} from '../Maker';
-import {byFilling, byNumberCard, byPictureCard} from '../shared/answering';
+import {captioned} from '../geometry/boards';
+import {byFilling, byNumberCard, byPictureCard, byPlacingNumbers, byPlacingOne} from '../shared/answering';
 import {anyForm, ramp} from '../shared/forms';
 import {range} from '../shared/lists';
-import {nearMisses} from '../shared/options';
+import {marker, nearMisses} from '../shared/options';
 import {ground} from '../shared/pictures';
 import {badge, basket, paints, pale} from './props';
 
@@ -78,6 +79,38 @@ function fillBasket(random: Random, number: number, most: number, size: number):
   };
 }
 
+/** Groups side by side, each above a target. */
+const sideBySide = (random: Random, thing: Thing, counts: number[]) =>
+  captioned(random, counts.length, (box, i) => groups(thing, counts, inset(box, 8), 'dice')[i]!);
+
+function numberGroups(random: Random, number: number, pool: number[], size: number): Draft {
+  const thing = random.pick(things);
+  const counts = random.shuffled([number, random.pick(pool.filter(other => other !== number))]);
+  const {show, targets} = sideBySide(random, thing, counts);
+  return {
+    ask: {
+      zh: `每组有几${thing.many.zh}？把数放在下面`,
+      en: `How many ${thing.many.en}? Put the number under each group.`,
+    },
+    show,
+    ...byPlacingNumbers(random, targets, counts, nearMisses(random, number, 10)),
+    size,
+  };
+}
+
+function markGroup(random: Random, number: number, most: number, size: number): Draft {
+  const thing = random.pick(snacks);
+  const wanted = counted(thing, number);
+  const counts = random.shuffled([number, ...nearMisses(random, number, Math.min(most + 1, 10))]);
+  const {show, targets} = sideBySide(random, thing, counts);
+  return {
+    ask: {zh: `哪一组有${wanted.zh}？放上星星`, en: `Put the star under the group of ${wanted.en}.`},
+    show,
+    ...byPlacingOne(marker, targets, counts.indexOf(number)),
+    size,
+  };
+}
+
 /** How many are there? Where are so many? Put so many in the basket. */
 export const count: Maker = (random, argument) => {
   const pool = numbers[argument];
@@ -88,6 +121,8 @@ export const count: Maker = (random, argument) => {
   return anyForm(random, [
     [13, () => howMany(random, number, most, size)],
     [3, () => whichCard(random, number, most, size)],
-    [6, () => fillBasket(random, number, most, size)],
+    [2, () => fillBasket(random, number, most, size)],
+    [2, () => numberGroups(random, number, pool, size)],
+    [2, () => markGroup(random, number, most, size)],
   ]);
 };

@@ -1,4 +1,5 @@
 import {Resvg} from '@resvg/resvg-js';
+import {minBy} from 'es-toolkit';
 import {type N, picture} from '../../../art/kit';
 import type {Question} from '../../types';
 import {
@@ -47,6 +48,13 @@ function groupsShown(question: Question) {
   return new Set(plates).size === 1 ? [plates.length, plates[0]!] : [];
 }
 
+/** How many things lie nearest to each target. */
+function heaps({show, board}: Question) {
+  const xs = board!.targets.map(target => middleOf(target).x);
+  const nearest = thingsIn(show).map(thing => minBy(xs, x => Math.abs(x - thing.x)));
+  return xs.map(x => nearest.filter(near => near === x).length);
+}
+
 /** Counts along the row from its first number. */
 function countAlong(question: Question, way: string) {
   const numbers = numerals(question.show);
@@ -76,6 +84,8 @@ const solvers: Solver[] = [
   [/^How many (\w+) are there/, ({show}, name) => thingsIn(show, name).length],
   [/^Which card has (\d+) (\w+)/, (q, count, name) => fitting(q, ({show}) => thingsIn(show, name).length === +count)],
   [/^Put (\d+) (\w+) in the basket/, (q, count, name) => thingsIn(q.options[0]!.show, name).length * +count],
+  [/under each group|above each plate/, q => heaps(q).join('|')],
+  [/under the group of (\d+)/, (q, count) => q.starOn(spot => heaps(q)[q.spots.indexOf(spot)] === +count)],
   [
     /^Which card has one \w+ for each (\w+)/,
     (q, name) => fitting(q, ({show}) => show!.length === thingsIn(q.show, name).length),
@@ -126,6 +136,7 @@ const solvers: Solver[] = [
 
   [/^(\d+) (?:splits|\w+ in all)/, ({show}, whole) => +whole - thingsIn(show).length],
   [/make (\d+)(?: \w+ in all\.|\?)$/, ({show}, whole) => +whole - thingsIn(show).length],
+  [/makes (\d+)/, (q, whole) => fitting(q, ({show}) => thingsIn([...q.show, ...show!]).length === +whole)],
   [/^What do \d+ and \d+ make/, ({show}) => thingsIn(show).length],
 
   [/^What does the picture show/, q => fitting(q, ({label}) => label!.en === groupsShown(q).join(' groups of '))],

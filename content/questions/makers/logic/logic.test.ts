@@ -56,8 +56,10 @@ const pairOf = ({label}: Option) => label!.en.match(/\d/g)!.join();
 
 /** The row with its gaps, and the shortest repeat that all of it agrees with. */
 function pattern(question: Question) {
-  const row = [...sprites(question.show), ...gapsOf(question).map(({x}) => ({x, look: ''}))].toSorted(
-    (a, b) => a.x - b.x,
+  const isRing = question.ask.en.includes('necklace');
+  const along = ({x, y}: Point) => (isRing ? Math.atan2(y - 100, x - 160) : x);
+  const row = [...sprites(question.show), ...gapsOf(question).map(gap => ({...gap, look: ''}))].toSorted(
+    (a, b) => along(a) - along(b),
   );
   const repeatOf = (period: number) =>
     Array.from({length: period}, (_, place) => [
@@ -173,7 +175,7 @@ const solvers: Solver[] = [
   ],
 
   [
-    /the pattern/,
+    /the pattern|necklace/,
     q => {
       const {row, repeat} = pattern(q);
       return row

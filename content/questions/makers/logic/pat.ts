@@ -1,14 +1,16 @@
-import {C, ln, type N, rc} from '../../../art/kit';
-import {spaced, thingAt} from '../../groups';
+import {C, el, ln, type N, rc, round, shade} from '../../../art/kit';
+import {spaced, squareAt, thingAt, thingIn} from '../../groups';
 import type {Random} from '../../Random';
 import {type Thing, things} from '../../things';
 import {unlikeAnimals} from '../counting/animals';
 import {meadow, paints, pale, query, whiteSlab} from '../counting/props';
+import type {Box} from '../../types';
 import type {Draft, Maker} from '../Maker';
 import {byCard, byPictureCard, byPlacing} from '../shared/answering';
 import {anyForm} from '../shared/forms';
 import {coinToss, range} from '../shared/lists';
 import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {numbered} from '../shared/words';
 import {colours, painted, shapes, toys} from './features';
 import {inOrder} from './stories';
@@ -91,6 +93,15 @@ function whichRepeats(random: Random, row: Row): Draft {
   };
 }
 
+type Member = {kind: Thing; place: Box};
+const fillGaps = (random: Random, row: Row, gaps: Member[]) =>
+  byPlacing(
+    random.shuffled(offered(row)).map(optionOf),
+    gaps.map(({place}, i) => ({...place, label: numbered('空位', 'gap', i)})),
+    gaps.map(({kind}) => [kind.one.en]),
+    'many',
+  );
+
 function carryOn(random: Random, row: Row): Draft {
   // More than eight flags would be too narrow to hit, so a repeat of four is cut to three.
   const unit = row.unit.length > 3 ? [0, 1, 2] : row.unit;
@@ -101,13 +112,40 @@ function carryOn(random: Random, row: Row): Draft {
   return {
     ask: {zh: '找规律，接着摆一摆', en: 'Continue the pattern.'},
     show,
-    ...byPlacing(
-      random.shuffled(offered(row)).map(optionOf),
-      gaps.map((gap, i) => ({...places[gap]!, label: numbered('空位', 'gap', i)})),
-      gaps.map(gap => [members[gap]!.one.en]),
-      'many',
+    ...fillGaps(
+      random,
+      row,
+      gaps.map(gap => ({kind: members[gap]!, place: places[gap]!})),
     ),
     size: row.size + (helped ? 0.1 : 0.4),
+  };
+}
+
+/** The row runs round a ring, which holds whole repeats. */
+function mendNecklace(random: Random, row: Row): Draft {
+  const {kinds, unit, size} = row;
+  const length = unit.length === 3 ? 9 : 8;
+  const paint = random.pick(paints);
+  const beads = range(length).map(i => {
+    const turn = (2 * Math.PI * (i + 0.5)) / length;
+    const [x, y] = [round(160 - 128 * Math.cos(turn)), round(100 - 72 * Math.sin(turn))];
+    return {kind: kinds[unit[i % unit.length]!]!, place: squareAt(x, y, 44), x, y};
+  });
+  const first = random.whole(0, length - 2);
+  const gaps = beads.slice(first, first + 2);
+  return {
+    ask: {zh: '项链少了两颗珠子，按规律补上', en: 'Put the two missing beads on the necklace.'},
+    show: [
+      ground(random),
+      el(160, 100, 128, 72, 'none', {s: C.mute, w: 3}),
+      ...beads.flatMap(bead => [
+        el(bead.x, bead.y + 1.5, 24, 24, shade(paint)),
+        el(bead.x, bead.y, 24, 24, pale(paint, 0.75)),
+        ...(gaps.includes(bead) ? [] : [thingIn(bead.kind.draw, bead.place)]),
+      ]),
+    ],
+    ...fillGaps(random, row, gaps),
+    size: size + 0.4,
   };
 }
 
@@ -126,6 +164,7 @@ export const pat: Maker = (random, argument, level) => {
     [allDiffer ? 6 : 4, () => whichFills(random, row, true)],
     [allDiffer ? 1 : 2, () => whichFills(random, row, false)],
     [allDiffer ? 0 : 1, () => whichRepeats(random, row)],
-    [3, () => carryOn(random, row)],
+    [2, () => carryOn(random, row)],
+    [1, () => mendNecklace(random, row)],
   ]);
 };

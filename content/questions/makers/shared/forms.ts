@@ -7,8 +7,9 @@ import type {Draft, Maker} from '../Maker';
  * size so that every hardness keeps all forms and more than one answer.
  */
 export function anyForm(random: Random, forms: [weight: number, make: () => Draft][]): Draft {
-  const draft = random.pick(forms.flatMap(([weight, make]) => Array.from({length: weight}, () => make)))();
-  return {...draft, size: draft.size + random.part()};
+  const make = random.pick(forms.flatMap(([weight, each]) => Array.from({length: weight}, () => each)));
+  const draft = make();
+  return {...draft, form: forms.findIndex(([, each]) => each === make), size: draft.size + random.part()};
 }
 /** A size for `anyForm`: 0 at `from`, 1 at `to`. */
 export const ramp = (value: number, from: number, to: number) => (value - from) / (to - from);
@@ -20,7 +21,8 @@ export type Form = (random: Random, hard: number) => Asked;
 /** The hardness is drawn first and is the question's size. A form that is listed twice comes twice as often. */
 export function anyFormByHardness(random: Random, forms: Form[]): Draft {
   const hard = random.part();
-  return {...random.pick(forms)(random, hard), size: hard};
+  const form = random.pick(forms);
+  return {...form(random, hard), form: forms.indexOf(form), size: hard};
 }
 /** Returns a maker that chooses from the forms of its argument. */
 export const makerOf =
