@@ -1,7 +1,10 @@
 import {NativeModules} from 'react-native';
 
 export type ExceptionEvents = {
-  /** Native code has crashed; the payload describes it. */
+  /**
+   * Native code has crashed; the payload describes it. Keep the process alive for another half a second, so that the app
+   * can store that the next start has to upload the log files.
+   */
   NativeCrash: string;
 };
 

@@ -5,7 +5,10 @@ export type LiteAvPlayerViewProps = Pick<ViewProps, 'style'> & {
   nativeID: string;
   /** 2005 playing, 2006 ended, 2007 loading. Other codes are ignored. */
   onPlayStateChange?(event: {nativeEvent: {state: number}}): void;
-  /** The player has shown or hidden its own controls. */
+  /**
+   * Shows or hides the page's controls. Send true at the start, at the end and after a tap, and false 5 seconds later or
+   * at the next tap.
+   */
   onControllerViewChange?(event: {nativeEvent: {isVisible: boolean}}): void;
   onPlayError?(): void;
   /** In seconds. */
@@ -27,5 +30,5 @@ type Spec = {
 };
 export const LiteAvPlayerModule: Partial<Spec> | undefined = NativeModules.LiteAvPlayerModule;
 
-/** The picture, with the player's controls. */
+/** Only the picture: the page draws the controls over it. */
 export const NativeLiteAvPlayer = requireNativeComponent<LiteAvPlayerViewProps>('LiteAvPlayerView');

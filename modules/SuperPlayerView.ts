@@ -52,7 +52,7 @@ export const Commands = codegenNativeCommands<Spec>({
   ],
 });
 
-/** The video service's own player with controls, on Android. */
+/** The video service's own player, on Android. The app draws the controls: the player may show its own only at the end. */
 export const TxSuperPlayer = requireNativeComponent<SuperPlayerViewProps>('TxSuperPlayer');
 /** The same view on iOS and HarmonyOS. */
 export const ExSuperPlayer = requireNativeComponent<SuperPlayerViewProps>('ExSuperPlayer');

@@ -2,7 +2,7 @@ import {NativeModules, requireNativeComponent, type ViewProps} from 'react-nativ
 
 /** Android only, for developers. */
 type Spec = {
-  /** Serves a folder by WebDAV on a port that the host chooses. */
+  /** Serves a folder by WebDAV. The host chooses the port, and shows the address. */
   webdav(folder: string): Promise<void>;
 };
 export const WebdavServerModule: Partial<Spec> | undefined = NativeModules.WebdavServerModule;

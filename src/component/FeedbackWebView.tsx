@@ -10,6 +10,7 @@ import {scaleSize_portrait, useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {NavHeader} from '#/component/NavHeader';
+import {PauseBelow} from '#/component/PauseBelow';
 import type {FeedbackPanel} from '#/managers/FeedbackWebManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
@@ -59,6 +60,7 @@ function Panel({isOpen, close, onLeft}: PanelProps) {
   const translateX = slide.interpolate({inputRange: [0, 1], outputRange: [width, 0]});
   return (
     <CustomizeModal visible onRequestClose={close} style={styles.backdrop}>
+      <PauseBelow />
       <Animated.View style={[styles.panel, {transform: [{translateX}]}]}>
         <NavHeader
           docFlow

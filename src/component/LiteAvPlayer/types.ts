@@ -24,7 +24,7 @@ export interface LiteAvPlayerHandle {
 export interface LiteAvPlayerProps {
   style?: StyleProp<ViewStyle>;
   onPlayStateChange?(state: number): void;
-  /** Called when the kit shows or hides its controls, so that the screen can do the same with its own. */
+  /** Called when the screen has to show or hide its controls. */
   onControllerViewChange?(isVisible: boolean): void;
   onPlayError?(): void;
   /** In seconds. */

@@ -34,7 +34,7 @@ type Props = SuperPlayerViewProps & {
   gestureDetector?: Pick<SuperPlayerViewProps, 'onSingleTap'>;
 };
 
-/** The phone's video player with its controls. It reports its state by events only. */
+/** The phone's video player. It reports its state by events only. */
 export const TxSuperPlayerView = memo(function TxSuperPlayerView({ref, gestureDetector, ...given}: Props) {
   const props = {
     isPortrait: false,

@@ -3,6 +3,7 @@ import {AppState, type NativeEventSubscription, Pressable, StyleSheet} from 'rea
 import {GLOBAL} from '#/common/Global';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {Loading} from '#/component/Loading';
+import {PauseBelow} from '#/component/PauseBelow';
 import {ClosePosterType, ShareChannelSubtype, ShareChannelType, ShareConfigKey} from '#/data/Enumerations';
 import type {ShareChannel, ShareExtInfo} from '#/data/types/sharing';
 import {useTimeout} from '#/hooks/useTimeout';
@@ -252,6 +253,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
     const isAwaited = !viewShotImg && shareChannels.some(({subtype}) => subtype === ShareChannelSubtype.POSTER);
     return (
       <CustomizeModal visible={visible} onRequestClose={this.closeByKey} style={styles.layer}>
+        <PauseBelow />
         <Pressable accessible={false} style={StyleSheet.absoluteFill} onPress={this.closeByGround} />
         {showPreview && <PosterPreview shareConfigKey={shareConfigKey} imgSrc={viewShotImg} hide={this.hide} />}
         {posterView}

@@ -1,4 +1,5 @@
 import blob from 'react-native-blob-util';
+import {act} from '@testing-library/react';
 import {settings} from '../../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {STORE_SHARE_CONFIG_DATA} from '#/common/StorageKeys';
@@ -9,7 +10,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
-import {connectBackend, setLanguage, signInGuest} from '#/testing';
+import {connectBackend, renderPages, setLanguage, signInGuest} from '#/testing';
 import {ShareManager, type PosterViews, type ShareSheet} from '.';
 
 const manager = ShareManager.getInstance();
@@ -119,6 +120,16 @@ test('a channel can use the texts of the one before it, but never the user token
     ['', '', 'https://a.test/?c=nim&subid=5'],
   ]);
   expect([isPreviewed, poster, extInfo.subtitle]).toEqual([false, undefined, 'own']);
+});
+
+test('a sheet whose study data come late does not open over the next screen', async () => {
+  await renderPages({Explore: null, Settings: null});
+  const reply = holdReply('recentStudyData');
+  const shared = share({activity: {default: entry}}, ACTIVITY);
+  await reply.asked;
+  await act(async () => GLOBAL.navigator.navigate('Settings'));
+  reply.release();
+  expect((await shared).isShown).toBeUndefined();
 });
 
 test("a game's poster is drawn by a web page, which gets all data in its address", async () => {

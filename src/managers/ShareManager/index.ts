@@ -35,6 +35,7 @@ import {versionStringToNumber} from '#/utils';
 import {getAssetsPath} from '#/utils/FileUtils';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
+import {owningScreen} from '#/utils/NavigationUtils/readyNavigator';
 import {formatRemoteString} from '#/utils/Utils';
 import {fillChannels, type Fill} from './channels';
 import {gameLandingPage} from './gameLanding';
@@ -153,7 +154,10 @@ export class ShareManager {
     return kinds.length > 0 ? kinds.map(([kind, count]) => [names[kind] ?? kind, count]) : undefined;
   }
 
-  /** Shows the sheet, unless the scene has no configuration or the study data cannot be loaded. */
+  /**
+   * Shows the sheet, unless the scene has no configuration, the study data cannot be loaded, or the user has left the
+   * screen in the meantime.
+   */
   async share(key: ShareConfigKey, userInfo: UserInfo, extInfo: ShareExtInfo = {}) {
     await logFailure(`Sharing ${key}`, () => this.openSheet(key, userInfo, {...extInfo}));
   }
@@ -165,11 +169,12 @@ export class ShareManager {
     extInfo.shareExpGroup = entry.share_exp_group;
     extInfo.posterImage = entry.image;
     const isSameUser = DataDB.userStamp();
+    const screen = owningScreen();
     extInfo.report = await this.getRecentLearningRepot().catch((error: unknown) => {
       if (isSameUser()) toast(Strings.warn_network_retry);
       throw error;
     });
-    if (!isSameUser()) return;
+    if (!isSameUser() || owningScreen() !== screen) return;
 
     const fill: Fill = template => formatRemoteString(template ?? '', userInfo, extInfo);
     if (landingScenes.includes(key)) {

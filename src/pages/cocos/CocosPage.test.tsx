@@ -4,6 +4,7 @@ import {act, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {CocosRotate} from '#/common/screenRecords';
 import {GLOBAL} from '#/common/Global';
+import {OverFullScreen} from '#/component/OverFullScreen';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import {GameLoadManager} from '#/managers/GameLoadManager';
@@ -11,6 +12,7 @@ import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
+import {ShareManager} from '#/managers/ShareManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
@@ -46,7 +48,7 @@ const open = (gameKey: string, extra = {actionsBeforeRunGame: {}, actionsAfterRu
 beforeEach(async () => {
   calls.length = 0;
   run.mockReset().mockImplementation(async gameKey => void calls.push(`run ${gameKey}`));
-  await renderScreens();
+  await renderScreens({}, <OverFullScreen isRoot />);
 });
 
 test('a game starts in the right order, and ends when its page closes', async () => {
@@ -91,9 +93,8 @@ test('the engine runs only while the child sees the game', async () => {
   const unlock = () => appLock.set(false);
   const openAbove = () => GLOBAL.navigator.navigate('parental-control', {isLandscape: false});
   const closeAbove = () => GLOBAL.navigator.goBack();
-  const popups = RootPopUpManager.getInstance();
-  popups.drawPopup = () => <></>;
-  popups.viewRef = {showPopUp() {}, hideRootPopUp() {}};
+  const openSheet = () => ShareManager.getInstance().viewRef!.show();
+  const closeSheet = () => device.pressBack();
   const seen = async (...steps: (() => unknown)[]) => {
     for (const step of steps) await act(async () => void step());
     return isEngineRunning;
@@ -104,7 +105,8 @@ test('the engine runs only while the child sees the game', async () => {
     [away, back],
     [lock, unlock],
     [openAbove, closeAbove],
-    [showLowSpacePopup, popups.hideRootPop],
+    [showLowSpacePopup, RootPopUpManager.getInstance().hideRootPop],
+    [openSheet, closeSheet],
   ] as const) {
     expect([await seen(cover), await seen(uncover)]).toEqual([false, true]);
   }

@@ -198,7 +198,7 @@ test('a game that closes because it cannot be loaded says so', async () => {
   expect(show).toHaveBeenLastCalledWith({contentText: Strings.warn_network_retry});
 });
 
-test('a game gets problem sets out of 7z archives, and the error when one is damaged', async () => {
+test('a game gets problem sets out of 7z archives, and the error when that fails', async () => {
   const unzip = jest.spyOn(Archive!, 'unzip').mockResolvedValue(undefined);
   expect(await ask('unzip', {filePaths: ['1.json']})).toEqual([[1, true]]);
   const folder = getWritablePath('ProblemSetPack');
@@ -207,6 +207,8 @@ test('a game gets problem sets out of 7z archives, and the error when one is dam
   expect(await ask('unzip', {filePaths: ['1.json'], compressedFilePath: '/other.7Z'}, [1])).toEqual([
     [1, {err: 'Error: damaged'}],
   ]);
+  Object.assign(Archive!, {unzip: undefined});
+  expect(await ask('unzip', {filePaths: ['1.json']}, [1])).toEqual([[1, {err: expect.any(String)}]]);
 });
 
 test('without a running game, the engine gets only the settings', async () => {

@@ -135,7 +135,10 @@ export function showLoading({game_key, level_id}: {game_key: string; level_id: n
   return {...GameManager.getInstance().getLoadAnimationTimeData(), startTime: Date.now()};
 }
 
-/** Extracts the named files from an archive, by default the problem sets'. Does nothing for formats other than 7z. */
+/**
+ * Extracts the named files from an archive, by default the problem sets'. Does nothing for formats other than 7z. Fails
+ * without the native module.
+ */
 export async function unzip({
   filePaths,
   compressedFilePath = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH,
@@ -144,7 +147,7 @@ export async function unzip({
   compressedFilePath?: string;
 }) {
   if (getFileExtension(compressedFilePath).toLowerCase() === '7z') {
-    await ArchiveModule.unzip?.(compressedFilePath, getWritablePath(PROBLEM_SET_PACK_NAME), filePaths);
+    await ArchiveModule.unzip!(compressedFilePath, getWritablePath(PROBLEM_SET_PACK_NAME), filePaths);
   }
   return true;
 }

@@ -7,6 +7,7 @@ import {STORE_WATCHED_VIDEOS_RECORD} from '#/common/StorageKeys';
 import {GLOBAL} from '#/common/Global';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import type {VideoPageParams} from '#/data/types/video';
+import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
 import {FunClassManager} from '#/managers/FunClassManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
@@ -143,7 +144,7 @@ test('without a network it asks once, keeps its controls, and resumes at the sam
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(3);
   device.set({network: 'none'});
-  // By then the player has hidden its own controls.
+  // By then the player has asked to hide them.
   await watch(10);
   expect(popup).toHaveBeenCalledTimes(1);
   expect(screen.getByText(/^00:0[23]$/)).toBeTruthy();
@@ -172,7 +173,7 @@ test.each([
     () => (TimeLimitManager.getInstance().popupShow = true),
     () => (TimeLimitManager.getInstance().popupShow = false),
   ],
-])('a video pauses in the background, under a page opened by a link, and under %s', async (_, cover, uncover) => {
+])('a video pauses in the background, under another page or a panel, and under %s', async (_, cover, uncover) => {
   await renderView(<OverFullScreen />);
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(10);
@@ -182,6 +183,9 @@ test.each([
   await act(async () => GLOBAL.navigator.dispatch(StackActions.push('course-level-list')));
   await watch(60);
   await goBack();
+  await act(async () => FeedbackWebManager.getInstance().show());
+  await watch(60);
+  await act(async () => FeedbackWebManager.getInstance().hide());
   await watch(2);
   await act(async () => void cover());
   await watch(60);

@@ -11,6 +11,7 @@ import {Loading} from '#/component/Loading';
 import type {VideoEntry, VideoPageParams} from '#/data/types/video';
 import {useBackKey} from '#/hooks/useBackKey';
 import {useClose} from '#/hooks/useLeave';
+import {openPanels} from '#/state/popupCover';
 import {asText} from '#/utils/convert';
 import {isAway} from '#/utils/foreground';
 import {CenterView} from './CenterView';
@@ -32,7 +33,8 @@ export function VideoScreen({params, allVideos, video: first}: Props) {
   const {section, send} = visit;
   const {video, stage, playState, curSeconds, ...state} = useObserved(visit.state);
   const recommendVideos = useObserved(visit.recommendVideos);
-  const isFocused = useIsFocused();
+  const hasPanel = useObserved(openPanels) > 0;
+  const isInFront = useIsFocused() && !hasPanel;
   useSurroundings();
   useBackKey(() => {
     visit.goBack();
@@ -40,11 +42,11 @@ export function VideoScreen({params, allVideos, video: first}: Props) {
   });
   useEffect(() => visit.enter(), [visit]);
   useEffect(() => {
-    const cover = (app: AppStateStatus) => send(on.covered, isAway(app) || !isFocused);
+    const cover = (app: AppStateStatus) => send(on.covered, isAway(app) || !isInFront);
     cover(AppState.currentState);
     const subscription = AppState.addEventListener('change', cover);
     return () => subscription.remove();
-  }, [send, isFocused]);
+  }, [send, isInFront]);
 
   const isOver = playState === END;
   const hasControls = state.controllerViewVisible || state.keepsControls;

@@ -13,7 +13,7 @@ export const openingState = (video: VideoEntry, position: Position, hasIntro: bo
   video,
   stage: (hasIntro ? 'intro' : 'video') as 'intro' | 'video' | 'finish',
   playState: IDLE as number,
-  /** The app is in the background, or another page is open. */
+  /** The app is in the background, or another page or a panel is open. */
   isCovered: false,
   isAskingToSkip: false,
   /** Paused by one of these two, until it ends. Any other pause lasts until the child presses "play". */
@@ -76,7 +76,7 @@ export const on = {
   rewarded: (_, star: number) => ({stage: 'finish', star, isAskingToSkip: false, isInterrupted: false}),
   moved: (_, position: Partial<Position>) => position,
   dragged: (_, dragSeconds: number | undefined) => ({dragSeconds}),
-  /** The player has shown or hidden its controls. `isKept`: an open prompt keeps the page's visible. */
+  /** The player asks the page to show or hide its controls. `isKept`: an open prompt keeps them visible. */
   controlsChanged({playState, dragSeconds}, isVisible: boolean, isKept = false) {
     if (playState === END || isKept) return {controllerViewVisible: true};
     return {hasStatusBar: isVisible, ...(dragSeconds === undefined && {controllerViewVisible: isVisible})};
