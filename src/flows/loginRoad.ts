@@ -16,7 +16,7 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {PermissionService} from '#/service/PermissionService';
 import {UserData} from '#/service/UserData';
 import {goOnAsGuest} from '#/utils/NavigationUtils';
-import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
+import {closeScreens, readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** Toasts after a login without a prize, by the screen that requested the login. */
 const greetings: Partial<Record<string, 'toast_welcome_back' | 'toast_register_success'>> = {
@@ -31,13 +31,7 @@ const accountPages = new Set<string>(['login', 'login_en', 'register'] satisfies
 const currentRoute = () => readyNavigator()?.getCurrentRoute()?.name;
 
 /** Closes all login and registration pages in the stack: one may have opened another. */
-export function leaveAccountPages() {
-  const state = readyNavigator()?.getRootState();
-  const routes = state?.routes.filter(({name}) => !accountPages.has(name));
-  if (routes?.length === 0) resetTo('Main');
-  else if (routes && routes.length < state!.routes.length)
-    readyNavigator()?.resetRoot({...state!, index: routes.length - 1, routes});
-}
+export const leaveAccountPages = () => closeScreens(({name}) => accountPages.has(name));
 
 /** On Android the carrier's page closes after a delay, so that the routes change underneath it. */
 async function dismissOneTap(later: number, isLater = platform.name === 'android') {

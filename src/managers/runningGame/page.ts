@@ -2,7 +2,7 @@ import {CommonActions, StackActions} from '@react-navigation/native';
 import {LocalWebGame} from '#/data/LocalWebGame';
 import type {GamePageParams} from '#/data/types/game';
 import {getLocalWebAssetsPath} from '#/utils/FileUtils';
-import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {closeScreens, readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
 /** Also the page of a web game. */
 export const isGamePage = (route?: {name: string}) => route?.name === 'Cocos' || route?.name === 'GameWeb';
@@ -14,11 +14,8 @@ export const webGameAddress = (gameKey: string) =>
 /** Closes the game's page. Screens above it stay open. */
 export function closeGamePage() {
   const navigator = readyNavigator();
-  const state = navigator?.getRootState();
-  if (!navigator || !state) return;
-  if (isGamePage(navigator.getCurrentRoute())) return navigator.goBack();
-  const routes = state.routes.filter(route => !isGamePage(route));
-  if (routes.length < state.routes.length) navigator.resetRoot({...state, routes, index: routes.length - 1});
+  if (isGamePage(navigator?.getCurrentRoute())) navigator?.goBack();
+  else closeScreens(isGamePage);
 }
 
 /**

@@ -11,7 +11,7 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 import {stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
 import {isSurvey, withQuery} from './addresses';
 import {asCount, asFlag, asWebAddress, routeParams, type LinkParams} from './parameters';
-import {canOpenMiniProgram, jump2MiniProgram, replacesForeignPage, type LayoutMode} from './targets';
+import {canOpenMiniProgram, jump2MiniProgram, type LayoutMode} from './targets';
 
 /** In ms: duration of a step that opens no screen to wait for. */
 export const STEP_TIME = 800;
@@ -24,7 +24,7 @@ const SURVEY_ENTRY = 'Questionnaire_Pop';
 const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos', ...guideRoutes];
 /** They show a back arrow only on request, because they are tabs too. */
 const homePages: readonly RouteName[] = ['Home', 'HomeV720', 'course-home'];
-const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation', 'PrivacySettingWeb'];
+const parentPages: readonly RouteName[] = ['Settings', 'delete-kids', 'AccountCancellation', 'PrivacySettingWeb'];
 const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
 
 const actionTypes = ['PUSH', 'NAVIGATE', 'REPLACE', 'POP', 'POP_TO_TOP'] as const;
@@ -105,9 +105,8 @@ export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Pro
 
   if (isAmong(homePages)) params.showNavBack = true;
 
-  const given = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
-  if (given === 'POP' || given === 'POP_TO_TOP') return pop(given, asCount(params.count));
-  const type = page === 'CommonWeb' && source && replacesForeignPage(source) ? 'REPLACE' : given;
+  const type = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
+  if (type === 'POP' || type === 'POP_TO_TOP') return pop(type, asCount(params.count));
   const names = readyNavigator()?.getRootState()?.routeNames;
   const name = names?.find(each => each === page);
   if (!name) return Log.w('A link names no page : ', page);

@@ -10,7 +10,6 @@ import {store} from '#/state/DataStore';
 import {asText} from '#/utils/convert';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {canParseToJSON} from '#/utils/Utils';
-import {trackDebug} from './targets';
 
 const TABLET_IDS = ['talDeviceSn', 'talId'];
 
@@ -18,9 +17,9 @@ const TABLET_IDS = ['talDeviceSn', 'talId'];
 export async function reportLauncher() {
   if (platform.name !== 'android' || !NativeUtilsModule?.getInitialURL) return;
   const address = await NativeUtilsModule.getInitialURL();
-  trackDebug(`Custom Linking Url Listening 111: ${address}`);
+  AnalyticsModule.trackDebug(`Custom Linking Url Listening 111: ${address}`);
   if (!address) return;
-  trackDebug(`Custom Linking Url Listening : ${address}`);
+  AnalyticsModule.trackDebug(`Custom Linking Url Listening : ${address}`);
   if (!TABLET_IDS.every(name => address.includes(name))) return;
   for (const pair of address.slice(address.indexOf('?') + 1).split('&')) {
     for (const name of TABLET_IDS.filter(each => pair.includes(each))) {

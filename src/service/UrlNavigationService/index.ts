@@ -8,13 +8,15 @@ import {TaskCond} from '#/data/EventNames';
 import type {RouteName} from '#/data/routes';
 import {isGamePage} from '#/managers/runningGame/page';
 import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {ProviderParaFuncMap, UrlNavigationParaProvider} from '#/service/UrlNavigationParaProvider';
 import {onUserLeave} from '#/service/userChange';
 import {store} from '#/state/DataStore';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
+import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
-import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {closeScreens, readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import {ignoreWakeUps, initOpenInstall, onOpenInstall} from '#/utils/openInstall';
 import {jump2AppPage, STEP_TIME} from './appPage';
 import {reportChannel, reportLauncher, takeLink} from './attribution';
@@ -27,7 +29,6 @@ import {
   jump2Popup,
   jump2Webview,
   linkingOpenUrl,
-  trackDebug,
   type LayoutMode,
 } from './targets';
 
@@ -43,6 +44,9 @@ const targets = new Map<unknown, (params: LinkParams, mode?: LayoutMode) => unkn
   [Host_Type.Popup, jump2Popup],
   [Host_Type.Linking, linkingOpenUrl],
 ]);
+
+const isForeignPage = ({name, params}: {name: string; params?: {source?: string}}) =>
+  name === 'CommonWeb' && !isOwnOrigin(params?.source);
 
 /** The end of the game time and the gate that extends it: the game below goes on after them. */
 const gamePauses: readonly string[] = ['parental-control', 'verify'] satisfies RouteName[];
@@ -83,6 +87,8 @@ export class UrlNavigationService {
   /** Number of steps whose providers are running. A provider can log another user in for the rest of its list. */
   private providers = 0;
   private linkEvents?: {remove(): void};
+  /** From `performance.now`. */
+  private foreignPagesClosed = -Infinity;
 
   constructor() {
     GLOBAL.navigator.addListener('state', () => this.pending.clear());
@@ -107,7 +113,7 @@ export class UrlNavigationService {
     if (typeof link !== 'string' || !link) return undefined;
     if (!GLOBAL.isHomePageReady) return this.hold(link, mode);
     this.currentUrl = link;
-    trackDebug(`UrlNavigationService handleUrl : ${link}`);
+    AnalyticsModule.trackDebug(`UrlNavigationService handleUrl : ${link}`);
     const steps = isBusy() ? undefined : readLink(link);
     if (!steps || this.pending.has(link)) return this.pending.get(link);
     const run = ({host, params}: Step) =>
@@ -162,13 +168,28 @@ export class UrlNavigationService {
     if (!this.linkEvents) {
       void logFailure('Reading the launcher', reportLauncher);
       void logFailure('Reading the launch link', async () => void this.handleUrl(await Linking.getInitialURL()));
-      this.linkEvents = Linking.addEventListener('url', ({url}) => void this.handleUrl(url));
+      this.linkEvents = Linking.addEventListener('url', ({url}) => this.handleSystemLink(url));
     }
     initOpenInstall('homePage');
   }
 
   stopListen() {
     ignoreWakeUps();
+  }
+
+  /**
+   * Handles a link of another app or of an open web page. It closes all foreign pages, and what else they have sent is
+   * dropped: a script could otherwise open screens faster than the child closes them.
+   */
+  private handleSystemLink(link: string) {
+    if (performance.now() - this.foreignPagesClosed < STEP_TIME) return;
+    const steps = readLink(link);
+    if (steps && !isBusy() && closeScreens(isForeignPage)) {
+      this.foreignPagesClosed = performance.now();
+      // Such a link was to close the page itself, not the screen below.
+      if (!Array.isArray(steps) && steps.params.navigateType === 'POP') return;
+    }
+    void this.handleUrl(link);
   }
 
   openInstallCallback = (source: InstallSource | null | undefined) => {
@@ -180,7 +201,7 @@ export class UrlNavigationService {
 
 async function reportLaunchLink() {
   const link = await Linking.getInitialURL();
-  if (link) trackDebug(`UrlNavigationService AppLaunch Url : ${link}`);
+  if (link) AnalyticsModule.trackDebug(`UrlNavigationService AppLaunch Url : ${link}`);
 }
 
 const service = UrlNavigationService.getInstance();

@@ -177,14 +177,29 @@ describe('a link', () => {
     }
   });
 
-  test('to a foreign page replaces a foreign page, so that the back key leads out', async () => {
-    const foreign = 'https://a.test/';
-    for (const link of [host(`webview?url=${OWN}`), host(`webview?url=${foreign}`)]) await follow(link);
-    for (const navigateType of ['PUSH', 'NAVIGATE']) await follow(json(web(foreign, {navigateType})));
-    await follow(host(`webview?url=${foreign}`));
-    expect(above()).toEqual(['CommonWeb', 'CommonWeb']);
-    await follow(host(`webview?url=${OWN}`));
-    expect(above()).toHaveLength(3);
+  test('of a foreign page closes only that page, and its next ones open nothing for a moment', async () => {
+    service.startListen();
+    const send = (link: string) => act(async () => device.otherApps.open('link', link));
+    const open = (name: string) => host(`apppage?page=${name}`);
+    for (const url of [OWN, 'https://a.test/']) await follow(host(`webview?url=${url}`));
+    await follow(open('Catalog'));
+    // The return from a chat app.
+    await send('wx1://pay');
+    expect(above()).toEqual(['CommonWeb', 'CommonWeb', 'Catalog']);
+
+    for (const name of ['Report', 'kids', 'dialog']) await send(open(name));
+    expect(above()).toEqual(['CommonWeb', 'Catalog', 'Report']);
+    await pass(1000);
+    await send(open('kids'));
+    expect(above()).toEqual(['CommonWeb', 'Catalog', 'Report', 'kids']);
+
+    await follow(host('webview?url=https://a.test/'));
+    await setUser({is_finish_guide: false});
+    await send(open('Report'));
+    expect(above()).toHaveLength(5);
+    await setUser({is_finish_guide: true});
+    await send(host('apppage?navigate_type=POP'));
+    expect(above()).toEqual(['CommonWeb', 'Catalog', 'Report', 'kids']);
   });
 
   test('passes no callback to the login wall, which then opens the login itself', async () => {
@@ -265,7 +280,7 @@ describe('the parent gate', () => {
     await act(async () => callBack?.());
   }
 
-  test.each(['Settings', 'AccountCancellation', 'PrivacySettingWeb'])('opens before %s', async name => {
+  test.each(['Settings', 'delete-kids', 'AccountCancellation', 'PrivacySettingWeb'])('opens before %s', async name => {
     await follow(host(`apppage?page=${name}`));
     expect(stack()).toEqual(['Main', 'verify']);
     await passGate();
@@ -287,7 +302,7 @@ describe('the parent gate', () => {
     expect(device.log.filter(line => line.startsWith('opens'))).toHaveLength(1);
 
     await follow(json(survey));
-    expect(above()).toEqual(['CommonWeb']);
+    expect(above()).toEqual(['CommonWeb', 'CommonWeb']);
   });
 });
 

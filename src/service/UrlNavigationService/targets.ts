@@ -14,7 +14,6 @@ import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
 import {asNumber, asText} from '#/utils/convert';
-import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
@@ -23,8 +22,6 @@ import {asCount, asFlag, asWebAddress, withoutFunctions, type LinkParams} from '
 
 /** Given by screens of the landscape layout. */
 export type LayoutMode = 'hd';
-
-export const trackDebug = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
 
 /** Whether the link names a mini program to open in place of its web page, and WeChat is installed. */
 export async function canOpenMiniProgram({userName, path, miniProgramType}: LinkParams) {
@@ -42,7 +39,7 @@ export async function jump2MiniProgram(params: LinkParams) {
   };
   const leaving = AppState.addEventListener('change', () => {
     leaving.remove();
-    trackDebug(`Open miniprogram success : ${message.path}`);
+    AnalyticsModule.trackDebug(`Open miniprogram success : ${message.path}`);
   });
   const result = await logFailure('Opening a mini program', async () =>
     (await weChat.isWXAppInstalled()) ? weChat.launchMiniProgram(message) : undefined,
@@ -53,22 +50,12 @@ export async function jump2MiniProgram(params: LinkParams) {
   return isOpen;
 }
 
-/**
- * Whether a web page has to replace the one in front, because both are foreign. A page that opens a link each time it
- * shows would otherwise keep the child from going back.
- */
-export function replacesForeignPage(source: string) {
-  const front = readyNavigator()?.getCurrentRoute();
-  return front?.name === 'CommonWeb' && ![source, front.params?.source].some(address => isOwnOrigin(address));
-}
-
 export async function jump2Webview(params: LinkParams, mode?: LayoutMode) {
   if (await canOpenMiniProgram(params)) return void jump2MiniProgram(params);
   const url = asWebAddress(params.url);
   if (!url) return;
-  const open = replacesForeignPage(url) ? StackActions.replace : StackActions.push;
   readyNavigator()?.dispatch(
-    open('CommonWeb', {
+    StackActions.push('CommonWeb', {
       source: withToken(url, StoreManager.getInstance().getUserToken()),
       title: asText(params.title),
       bgcolor: asText(params.bgcolor),

@@ -14,3 +14,13 @@ export const owningScreen = () => stackRoutes().findLast(({name}) => !isQuestion
 
 /** Replaces the whole stack by this screen. */
 export const resetTo = (name: RouteName) => readyNavigator()?.resetRoot({index: 0, routes: [{name}]});
+
+/** Closes these screens. Others above them stay open. Returns false if none was open. */
+export function closeScreens(isClosed: (route: ReturnType<typeof stackRoutes>[number]) => boolean) {
+  const state = readyNavigator()?.getRootState();
+  if (!state?.routes.some(isClosed)) return false;
+  const routes = state.routes.filter(route => !isClosed(route));
+  if (routes.length > 0) readyNavigator()?.resetRoot({...state, routes, index: routes.length - 1});
+  else resetTo('Main');
+  return true;
+}

@@ -65,16 +65,16 @@ async function open(params?: object) {
 }
 
 test.each([
-  ['CommonWeb', 'about:blank'],
-  ['Discover', `${CHOSEN}h5/landing/discover/discover.html`],
-])('%s ignores a source that is not a web address, and loads %s', async (name, address) => {
+  ['CommonWeb', 'javascript:alert(1)', 'about:blank'],
+  ['Discover', 'https://other.test/', `${CHOSEN}h5/landing/discover/discover.html`],
+])('%s ignores the source %s, and loads %s', async (name, given, address) => {
   const replace = jest.fn();
   jest
     .spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get')
     .mockReturnValue(Object({location: {replace}, stop() {}}));
   changeInitialAppRouteName('Settings');
   await renderScreens();
-  await act(async () => GLOBAL.navigator.dispatch(StackActions.push(name, {source: 'javascript:alert(1)'})));
+  await act(async () => GLOBAL.navigator.dispatch(StackActions.push(name, {source: given})));
   expect(replace.mock.calls).toEqual([[address]]);
 });
 

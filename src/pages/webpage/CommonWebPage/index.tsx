@@ -15,7 +15,7 @@ import type {WebPageParams} from '#/data/types/navigation';
 import {discoverPage} from '#/data/webPages';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {byLang} from '#/utils';
-import {isWebAddress} from '#/utils/isOwnOrigin';
+import {isOwnOrigin, isWebAddress} from '#/utils/isOwnOrigin';
 import {CommonWebRotate} from '../CommonWebRotate';
 import {PageError} from '../PageError';
 import {pageAddress} from './pageAddress';
@@ -107,8 +107,12 @@ export function CommonWebPage({isComponent}: Pick<Props, 'isComponent'>) {
   const route = useRoute();
   // Web pages and links can open this route too, with any parameters.
   const given: Partial<WebPageParams> = route.params ?? {};
-  const usual = route.name === 'Discover' ? discoverPage() : {source: 'about:blank'};
-  const params = {...usual, ...given, source: isWebAddress(given.source) ? given.source : usual.source};
+  const isDiscover = route.name === 'Discover';
+  const usual = isDiscover ? discoverPage() : {source: 'about:blank'};
+  const {source} = given;
+  // "Discover" shows no foreign page, because a tab can't be closed.
+  const isAllowed = isWebAddress(source) && (!isDiscover || isOwnOrigin(source));
+  const params = {...usual, ...given, source: isAllowed ? source : usual.source};
   // Navigating to the open route with another source loads a new page.
   return <WebPage key={params.source} params={params} isComponent={isComponent} />;
 }
