@@ -1,4 +1,5 @@
 import {clamp} from 'es-toolkit';
+import {device} from '../device';
 
 type ScrollState = 'idle' | 'dragging' | 'settling';
 export type StripEvents = {
@@ -10,19 +11,24 @@ export type StripEvents = {
 /** In ms. */
 const GLIDE = 300;
 
-/** The pages of a pager in a row. As on Android, a page is selected when the movement to it begins. */
+const isIos = () => device.settings.platform === 'ios';
+
+/** The pages of a pager in a row. iOS selects a page when the movement to it begins, Android when it ends. */
 export class Strip {
   /** In pages: 1.5 is half-way from the second to the third. */
   place: number;
   private state: ScrollState = 'idle';
   private frame = 0;
+  private selected: number;
 
   constructor(
+    /** The one that is shown, or that the strip moves to. */
     public page: number,
     private readonly elements: () => HTMLElement[],
     private readonly tell: <Name extends keyof StripEvents>(name: Name, event: StripEvents[Name]) => void,
   ) {
     this.place = page;
+    this.selected = page;
   }
 
   /** After pages have come or gone. */
@@ -43,7 +49,8 @@ export class Strip {
 
   jumpTo(page: number) {
     this.stop();
-    this.select(page);
+    this.page = this.within(page);
+    this.select();
     this.show(this.page);
     this.enter('idle');
   }
@@ -60,8 +67,9 @@ export class Strip {
       this.show(this.page + (from - this.page) * left ** 3);
     };
     this.frame = requestAnimationFrame(step);
+    this.page = this.within(page);
     this.enter('settling');
-    this.select(page);
+    if (isIos()) this.select();
   }
 
   private within(place: number) {
@@ -82,16 +90,17 @@ export class Strip {
     this.tell('onPageScroll', {position: Math.floor(place), offset: place % 1});
   }
 
-  private select(page: number) {
-    const position = this.within(page);
-    if (position === this.page) return;
-    this.page = position;
-    this.tell('onPageSelected', {position});
+  private select() {
+    if (this.page === this.selected) return;
+    this.selected = this.page;
+    this.tell('onPageSelected', {position: this.page});
   }
 
   private enter(pageScrollState: ScrollState) {
     if (pageScrollState === this.state) return;
+    const isQuiet = isIos() && pageScrollState === 'settling' && this.state === 'idle';
     this.state = pageScrollState;
-    this.tell('onPageScrollStateChanged', {pageScrollState});
+    // iOS reports "settling" only after a drag.
+    if (!isQuiet) this.tell('onPageScrollStateChanged', {pageScrollState});
   }
 }

@@ -7,7 +7,7 @@ const OWN_SCHEME = 'zavazedev:';
 function hasApp(address: string) {
   const scheme = /^([a-z][\w+.-]*):/i.exec(address)?.[1]?.toLowerCase();
   if (scheme === 'weixin') return device.settings.weChat;
-  if (scheme === 'itms-apps') return device.settings.platform !== 'android';
+  if (scheme === 'itms-apps') return device.settings.platform === 'ios';
   return scheme !== undefined && !['javascript', 'data', 'file'].includes(scheme);
 }
 

@@ -7,6 +7,7 @@ test.each([
   ['008613800138000', '13800138000'],
   ['１３８ ００１３ ８０００', '13800138000'],
   ['8613800138000', '13800138000'],
+  ['+86 0138 0013 8000', '13800138000'],
   ['+49 (0)151 1234-5678', '+4915112345678'],
   ['0049 151 12345678', '+4915112345678'],
   // A landline.
@@ -14,6 +15,10 @@ test.each([
 ])('the phone number "%s" becomes %s', (typed, phone) => {
   expect([normalize.phone(typed), isPhone(phone)]).toEqual([phone, true]);
   expect(normalize.phone(phone)).toBe(phone);
+});
+
+test('a German number without its country code does not become a mainland one', () => {
+  expect(isPhone(normalize.phone('0151 1234 5678'))).toBe(false);
 });
 
 test('the check of an address takes no longer than its length', () => {

@@ -10,7 +10,8 @@ export const normalize: Record<ContactKind, (text: string) => string> = {
       .replace('(0)', '')
       .replace(/[^\d+]/g, '')
       .replace(/^00/, '+')
-      .replace(/^\+?86(?=1\d{10}$)/, ''),
+      // Some also write the 0 of a call within the country. Without "86" it can be a German number.
+      .replace(/^\+?860?(?=1\d{10}$)/, ''),
   email: text => text.trim().toLowerCase(),
 };
 

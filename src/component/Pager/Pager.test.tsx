@@ -2,6 +2,7 @@ import React, {createRef} from 'react';
 import {Text} from 'react-native';
 import {makeMutable} from 'react-native-reanimated';
 import {act, fireEvent, render, screen} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
 import {Pager, type PagerHandle} from '.';
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -54,11 +55,15 @@ test.each([
   expect(pager.told).toEqual(told);
 });
 
-test('if another page is requested during a move, only that one settles', () => {
+test.each([
+  ['android', ['select 2', 'settle 2']],
+  ['ios', ['select 0', 'select 2', 'settle 2']],
+] as const)('if another page is requested during a move, only that one settles: %s', (platform, events) => {
+  device.set({platform});
   const {pager, position, told} = open(false);
   pager.current!.setPage(0);
   pass(100);
   pager.current!.setPage(2);
   pass(400);
-  expect([position.get(), told]).toEqual([2, ['select 0', 'select 2', 'settle 2']]);
+  expect([position.get(), told]).toEqual([2, events]);
 });

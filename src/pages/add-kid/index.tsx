@@ -19,6 +19,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {defaultLevel} from '#/service/levels';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 import {Log} from '#/utils/LogUtils';
+import {isNameTooLong} from '#/utils/nameLength';
 import {findKid, gradeIndexOf} from './editedKid';
 import {editKid, kidAdder} from './saveKid';
 import {Garden} from './views/Garden';
@@ -35,6 +36,9 @@ const yearQuestion = {
   question_type: 0,
   lang: 'zh-cn',
 };
+
+/** The longest time between the two presses of a double tap, in ms. */
+const DOUBLE_TAP = 300;
 
 /** One dash a step. */
 function Steps({count, step}: {count: number; step: number}) {
@@ -66,7 +70,8 @@ export function AddKid() {
   const [isSaved, setSaved] = useState(false);
   const year = useRef<number>(undefined);
   const pager = useRef<PagerViewRef>(null);
-  const isTurning = useRef(false);
+  /** When "Next" was pressed, from `performance.now`. */
+  const turned = useRef(-Infinity);
   const navigation = useNavigation();
   const styles = useStyleSheet(makeStyles);
 
@@ -111,11 +116,16 @@ export function AddKid() {
 
   function press() {
     // The second press of a double tap would hit the next step's button, which may send the form.
-    if (isTurning.current) return;
+    if (performance.now() - turned.current < DOUBLE_TAP) return;
     const isEdit = id !== undefined;
     AnalyticsModule.appClick({$element_name: 'add-kid', $element_content: label, $element_type: isEdit ? 1 : 0});
+    if (isNameTooLong(name, initialName)) {
+      toast(Strings.person_warn_tip1);
+      return;
+    }
     Keyboard.dismiss();
     if (!isLast) {
+      turned.current = performance.now();
       pager.current?.setPage(step + 1);
       return;
     }
@@ -137,9 +147,6 @@ export function AddKid() {
         scrollEnabled={false}
         style={styles.pager}
         onPageSelected={({nativeEvent}) => setStep(nativeEvent.position)}
-        onPageScrollStateChanged={({nativeEvent}) => {
-          isTurning.current = nativeEvent.pageScrollState !== 'idle';
-        }}
       >
         <NameStep key="name" initialName={initialName} onChange={setName} />
         <GradeSelector key="grade" id={id} setGradeIndex={setGradeIndex} />

@@ -33,7 +33,7 @@ const pulsing = [{transform: [{scale: 1}]}, {transform: [{scale: 1.12}]}];
 function noteOf({section}: LevelTap, number: number, mark: Mark) {
   if (isGame(section)) return byLang(`第 ${number} 关`, `Stage ${number}`);
   if (section.id === SectionId.video) return byLang('先来看一看', 'A short video');
-  return mark === 'medal' ? byLang('看看学得怎么样', 'See how you did') : byLang('学完就能得奖牌', 'Win a medal!');
+  return mark === 'medal' ? byLang('看看成绩', 'See how you did') : byLang('学完就能得奖牌', 'Win a medal!');
 }
 
 /** A button's label hides the labels inside it from a screen reader, so the card's own has to name its mark. */

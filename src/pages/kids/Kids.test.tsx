@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {beginnerQuestions} from '../../../content/data/beginnerQuestions';
+import {device} from '../../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import type {RouteName} from '#/data/routes';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -136,10 +137,12 @@ test('a kid leaves the list only if the server has deleted it', async () => {
 const field = () => screen.getByPlaceholderText<HTMLInputElement>(/孩子的名字|Your child's name/);
 const write = (value: string) => act(async () => void fireEvent.change(field(), {target: {value}}));
 const turnWheel = (key: string) => act(async () => void fireEvent.keyDown(screen.getByRole('slider'), {key}));
-/** Waits until the pager has hidden the previous page. */
-async function nextStep(left: 'textbox' | 'slider' = 'textbox') {
+/** Waits until the pager has turned the page. */
+async function nextStep() {
+  const step = () => screen.getByRole('progressbar').getAttribute('aria-valuenow');
+  const before = step();
   await press(/下一步|Next/);
-  await waitFor(() => expect(screen.queryByRole(left)).toBeNull());
+  await waitFor(() => expect(step()).not.toBe(before));
 }
 const isResting = (name: string) => screen.getByRole('button', {name}).getAttribute('aria-disabled') === 'true';
 
@@ -152,7 +155,7 @@ test('the form adds a kid at the level of its grade, and stays open after a refu
   expect(isResting('下一步')).toBe(true);
   await write(' <b> ');
   await nextStep();
-  await nextStep('slider');
+  await nextStep();
   await press('大班');
   await press('完成');
   await settle();
@@ -180,9 +183,9 @@ test.each([
   await open('add-kid', {id});
   await write('Eve');
   // The second half of a double tap sends nothing.
-  await press('下一步');
-  await press('完成');
-  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  const next = screen.getByRole('button', {name: '下一步'});
+  await act(async () => [1, 2].forEach(() => fireEvent.click(next)));
+  await screen.findByRole('button', {name: '完成'});
   // The form can be sent while the wheel still turns.
   await turnWheel(id === 1 ? 'ArrowDown' : 'ArrowUp');
   await press('完成');
@@ -255,4 +258,21 @@ test("a late answer adds no kid to another user's list", async () => {
   reply.release();
   await settle();
   expect([names(), stack()]).toEqual([[], ['Main', 'add-kid']]);
+});
+
+test('on an iPhone, a long name is refused at the next step, and a double tap does not send the form', async () => {
+  device.set({platform: 'ios'});
+  setLanguage('en');
+  LocalStorageHelper.beginnerQuestions = beginnerQuestions('en');
+  await open('add-kid', {});
+  // An input method needs more letters than the name has.
+  expect(field().maxLength).toBe(-1);
+  await write('Dora Copper');
+  await press('Next');
+  expect(toasts()).toEqual(['Up to 10 characters']);
+  await write('Dora');
+  await press('Next');
+  await press('Done');
+  await settle();
+  expect(names(await onServer())).toEqual(['Ann', 'Ben', 'Cleo']);
 });

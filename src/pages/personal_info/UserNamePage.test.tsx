@@ -32,6 +32,7 @@ test('a name that the page or the server refuses changes nothing; a valid one cl
   for (const [name, tip] of [
     ['   ', '名字不能为空'],
     ['<b>', '名字不合适，请换一个'],
+    ['Dora Copper', '最多10个字'],
   ] as const) {
     await write(name);
     await save();
@@ -39,6 +40,8 @@ test('a name that the page or the server refuses changes nothing; a valid one cl
     await write(`${name}a`);
     expect(screen.getByText('最多10个字')).toBeTruthy();
   }
+  // The server has no name of some kids.
+  store.dispatch(updateUser(JSON.parse('{"user_name": null}')));
   await write('Eve ');
   await save();
   const {user_name, kids} = store.getState().user;

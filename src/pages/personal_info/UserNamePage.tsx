@@ -23,6 +23,7 @@ import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 import {changeKid} from '#/utils/changeKid';
+import {isNameTooLong, nameMaxLength} from '#/utils/nameLength';
 
 const report = (eventDetail: string) => AnalyticsModule.clickEvent({eventName: 'UserName_Save', eventDetail});
 
@@ -41,6 +42,10 @@ export function UserNamePageContainer() {
   async function onSaveUserName() {
     if (!userName.trim()) {
       setWarning(Strings.person_warn_tip3);
+      return;
+    }
+    if (isNameTooLong(userName, store.getState().user.user_name)) {
+      setWarning(Strings.person_warn_tip1);
       return;
     }
     const isSameUser = DataDB.userStamp();
@@ -78,7 +83,7 @@ export function UserNamePageContainer() {
             accessibilityLabel={Strings.person_write_name}
             placeholder={Strings.person_write_name}
             placeholderTextColor="#949bb0"
-            maxLength={10}
+            maxLength={nameMaxLength()}
             value={userName}
             style={[styles.field, Boolean(warning) && styles.badField]}
             onChangeText={onChangeUserName}

@@ -217,14 +217,15 @@ test.each([
 });
 
 test.each([
-  ['zh', 'forced', 'force_update'],
-  ['en', 'optional', undefined],
-] as const)('on iOS the %s store opens for a %s update', async (build, kind, shown) => {
+  ['ios', 'zh', 'forced', settings.storeListing.zh, 'force_update'],
+  ['ios', 'en', 'optional', settings.storeListing.en, undefined],
+  ['harmony', 'zh', 'forced', settings.appStore, 'force_update'],
+] as const)('on %s the %s store opens for a %s update', async (platform, build, kind, listing, shown) => {
   setLanguage(build);
-  device.set({platform: 'ios'});
+  device.set({platform});
   await offer(kind);
   await update();
-  expect([device.log, queue.showingType]).toEqual([[`opens ${settings.storeListing[build]}`], shown]);
+  expect([device.log, queue.showingType]).toEqual([[`opens ${listing}`], shown]);
 });
 
 test('the server sends the full address of its package until the app has that version', async () => {

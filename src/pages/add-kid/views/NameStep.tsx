@@ -6,6 +6,7 @@ import {colors} from '#/common/theme';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
+import {nameMaxLength} from '#/utils/nameLength';
 import {StepHeading} from './StepHeading';
 
 type Props = {
@@ -27,7 +28,7 @@ export function NameStep({initialName, onChange}: Props) {
         placeholder={Strings["pleaseInputYourChild'sName"]}
         placeholderTextColor="#949bb0"
         defaultValue={initialName}
-        maxLength={10}
+        maxLength={nameMaxLength()}
         returnKeyType="done"
         style={styles.field}
         onChangeText={text => onChange(text.trim())}

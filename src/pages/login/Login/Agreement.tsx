@@ -31,7 +31,8 @@ export function Agreement({isAgreed, setAgreed}: {isAgreed: boolean; setAgreed(i
 const makeStyles = () =>
   StyleSheet.create({
     row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center'},
-    reach: {paddingVertical: unit(12)},
+    // The touch areas of two lines overlap: with large letters, a small phone has no room for both.
+    reach: {paddingVertical: unit(12), marginVertical: unit(-8)},
     text: {color: veil(0.75)},
     link: {color: colors.yellow},
   });

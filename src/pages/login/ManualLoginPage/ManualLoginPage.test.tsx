@@ -83,7 +83,7 @@ test.each([
   [LoginType.EMAIL, 'a@mail.example.test', Strings.login_error_email],
   [LoginType.EMAIL, 'a'.repeat(100_000), Strings.login_error_email],
   [undefined, PHONE, undefined],
-])('for login type %s no code is sent to %.20s', async (loginType, contact, error) => {
+])('for login type %s no code is sent to the contact of case %#', async (loginType, contact, error) => {
   await open({loginType});
   await askForCode(contact, loginType === LoginType.EMAIL ? Strings.login_email : Strings.login_phone_number);
   await submit('1234');

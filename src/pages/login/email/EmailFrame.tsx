@@ -55,7 +55,7 @@ export function EmailFrame(props: Props) {
       <HBase accessibilityRole="header" style={styles.title}>
         {title}
       </HBase>
-      {subtitle && <HBase style={styles.subtitle}>{subtitle}</HBase>}
+      {subtitle && <HBase style={[styles.subtitle, !isWide && styles.besideRobot]}>{subtitle}</HBase>}
     </View>
   );
   const card = (
@@ -179,6 +179,7 @@ function stylesFor(isRoomy: boolean) {
     column: {flexGrow: 1, justifyContent: 'center', width: 335 * unit, paddingBottom: 30 * unit},
     head: {height: 104 * unit, justifyContent: 'center', paddingLeft: 6 * unit},
     highHead: {height: 132 * unit, justifyContent: 'flex-start'},
+    besideRobot: {maxWidth: 225 * unit},
     standing: {position: 'absolute', right: 0, bottom: -4 * unit},
 
     wide: {
