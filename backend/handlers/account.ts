@@ -31,7 +31,7 @@ function tokenFor(context: Context, kid: Kid) {
 
 export type SignedIn = Session & {token: string};
 
-function addGuest({store, language}: Context): SignedIn {
+export function addGuest({store, language}: Context): SignedIn {
   const token = newToken();
   const number = store.accounts.length;
   const name = language === 'zh' ? '小兔' : 'Rabbit';

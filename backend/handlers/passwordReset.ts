@@ -33,6 +33,8 @@ export const paths: Record<string, Handler> = {
     if (!account?.reset) throw new Refusal(1207);
     for (const owned of store.accountsOf('email', normalize.email(account.email ?? ''))) {
       owned.password = hashPassword(password);
+      // Anyone can register an address, so a session may be a stranger's.
+      for (const kid of owned.kids) kid.tokens = [];
     }
     account.reset = {at: account.reset.at};
     return 'ok';

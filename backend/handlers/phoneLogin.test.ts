@@ -87,17 +87,20 @@ test.each([
   expect(store.session(login.user_token)!.account.password).toBeUndefined();
 });
 
-test('a link for a new password goes to the address of the account, not to one that only looks like it', () => {
+test('the link for a new password goes to the address of the account, and its use ends all sessions', () => {
   const {user_token} = ask<Login>('register_guest', {});
   store.session(user_token)!.account.email = 'mike@example.test';
   // The sign for Kelvin, whose small letter is a "k".
   ask('sendResetPasswdEmail', {email: 'mi\u212Ae@example.test'});
-  expect(store.inbox[0]!.to).toBe('mike@example.test');
+  const {to, text} = store.inbox[0]!;
+  expect(to).toBe('mike@example.test');
+  ask('reset_password', {reset_token: text.split('#')[1], password: 'another'});
+  expect(() => kidsOf(user_token)).toThrow('invalid token');
 });
 
 test("the kid of a maker's account joins the account of the number, unless that has another maker's account", () => {
   type MakerLogin = {user: Login; user_info: {subid: number}};
-  const byMaker = (id: string) => ask<MakerLogin>('loginLenovo', {token: `lenovo-${id}`}).user;
+  const byMaker = (id: string, token?: string) => ask<MakerLogin>('loginLenovo', {token: `lenovo-${id}`}, token).user;
   const bind = (token: string, phone = '13800000003') => ask<MakerLogin>('bindLenovoToPhone', proof(phone), token);
   const {user_code, user_token} = ask<Login>('code_login', proof('13800000003'));
   nameKid('Ann', user_token);
@@ -123,4 +126,9 @@ test("the kid of a maker's account joins the account of the number, unless that 
     {nickname: 'Cleo'},
     ['1 Cleo'],
   ]);
+
+  // The owner changes the maker's account on a tablet.
+  const first = byMaker('c');
+  expect(byMaker('d', first.user_token).user_code).not.toBe(first.user_code);
+  expect(byMaker('c').user_code).toBe(first.user_code);
 });

@@ -2,7 +2,7 @@ import {randomInt} from 'node:crypto';
 import {isEmail, isPhone, normalize} from '../../src/common/rules/contact';
 import {Refusal, type Context, type Handler} from '../Context';
 import {welcome} from '../ledger';
-import {enter, enterOwned, logIn, loginRecord, type SignedIn} from './account';
+import {addGuest, enter, enterOwned, logIn, loginRecord, type SignedIn} from './account';
 
 /** In ms. */
 const CODE_LIFE = 10 * 60_000;
@@ -85,7 +85,9 @@ export const fields: Record<string, Handler> = {
     const id = /^lenovo-(\w+)$/.exec(token ?? '')?.[1];
     if (!id) throw new Refusal(3001);
     const known = context.store.find(account => account.lenovo_openid === id);
-    const session = enter(context, known);
+    const entered = enter(context, known);
+    // The requesting kid can belong to another account of this maker, and stays there.
+    const session = (entered.account.lenovo_openid ?? id) === id ? entered : addGuest(context);
     session.account.lenovo_openid = id;
     return makerLogin(session, Boolean(known));
   },

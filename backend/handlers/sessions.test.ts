@@ -39,8 +39,9 @@ test('each test comes with its game', () => {
   expect(() => ask('recommendProblems', {module_name: 'constructor'})).toThrow(Refusal);
 });
 
-test("a parent's skip is recorded once, however often it is sent", () => {
-  const skip = {from_course_node_id: 2101, to_course_node_id: 2103, is_parent: true, client_timestamp: 5};
+test("a parent's skip is recorded once, however often it is sent, and is no lesson of the week", () => {
+  const client_timestamp = context.store.now / 1000;
+  const skip = {from_course_node_id: 2101, to_course_node_id: 2103, is_parent: true, client_timestamp};
   expect([ask('startCourseSkipUnitTest', skip), ask('startCourseSkipUnitTest', skip)]).toEqual([
     {is_skip: true},
     {is_skip: true},
@@ -50,6 +51,7 @@ test("a parent's skip is recorded once, however often it is sent", () => {
     current_course_data: (sent: object) => {max_course_node_id: number}[];
   };
   expect(current_course_data({level_ids: [7001]})).toEqual([expect.objectContaining({max_course_node_id: 2103})]);
+  expect(ask('recentStudyData', {})).toMatchObject({mini_course_lesson: {count: 0}});
 });
 
 test('wrong problems are asked until they are solved, and weak skills are recommended', () => {

@@ -11,7 +11,7 @@ export const paths: Record<string, Handler> = {
   get_sign_in_data(_, context): SignUpData {
     const keys = DAYS.map(day => JSON.stringify(signInKey(day)));
     const paid = (context.session().kid.ledger ?? []).filter(({key}) => keys.includes(key));
-    const today = dayOf(context.store.now);
-    return {is_today_rewarded: isQuiet(context) || paid.some(({at}) => dayOf(at) === today), reward_day: paid.length};
+    const isToday = ({at}: {at: number}) => dayOf(at, context.timeZone) === dayOf(context.store.now, context.timeZone);
+    return {is_today_rewarded: isQuiet(context) || paid.some(isToday), reward_day: paid.length};
   },
 };

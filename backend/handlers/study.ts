@@ -1,5 +1,6 @@
 import {mapValues, partition, sumBy, uniqBy} from 'es-toolkit';
 import {GameActionLogType, LearningType} from '../../src/data/DataType';
+import {SectionId} from '../../src/data/Enumerations/learning';
 import type {RecentStudyData} from '../../src/data/types/reports';
 import type {Handler} from '../Context';
 import {dayOf} from '../offers';
@@ -16,7 +17,7 @@ export const fields: Record<string, Handler> = {
     const isRecentTime = (time: number) => dayOf(time, context.timeZone) > today - length;
     const isRecent = ({client_timestamp}: {client_timestamp: number}) => isRecentTime(client_timestamp);
     const lessons = [
-      ...sections.filter(log => isRecentTime(log.client_timestamp * 1000)),
+      ...sections.filter(log => log.section_id !== SectionId.unitSkipTest && isRecentTime(log.client_timestamp * 1000)),
       ...course_plays.filter(isRecent),
     ];
     const [sums, sets] = partition(practice.filter(isRecent), log => oral.includes(Number(log.learning_type)));

@@ -17,12 +17,13 @@ const actions = {
     await navigator.clipboard.writeText(weChatAccount);
     status.textContent = byLang('已复制微信号', 'WeChat ID copied');
   },
-  async Wechat() {
-    if (await call('wechat', {function: 'isWXAppInstalled', args: []})) return openOutside(links.Wechat);
+  /** The English app cannot tell whether WeChat is installed. */
+  Wechat() {
     status.textContent = byLang(
-      `这台设备上没有微信，请在手机微信里添加 ${weChatAccount}`,
-      `WeChat is not installed here. On your phone, add ${weChatAccount}`,
+      `微信没有打开？请在手机微信里添加 ${weChatAccount}`,
+      `WeChat did not open? On your phone, add ${weChatAccount}`,
     );
+    return openOutside(links.Wechat);
   },
   Privacy: () => openDocument('privacy'),
   Terms: () => openDocument('terms'),
