@@ -1,6 +1,11 @@
 // Import rules: see docs/architecture.md. A rule in an override replaces the whole rule above it, so each list is
 // complete.
 const platform = {name: 'react-native', importNames: ['Platform'], message: 'Use common/platform.'};
+const effectEvent = {
+  name: 'react',
+  importNames: ['useEffectEvent'],
+  message: 'React 19.2 never updates it in a component that is wrapped in `memo` or `forwardRef`. Use useSyncedRef.',
+};
 const around = {
   regex: '^(\\.\\./)+(host|backend|content|scripts)/',
   message: 'The app must not import the host, the backend or the content.',
@@ -12,13 +17,13 @@ const testing = {
 const restrict = (paths, patterns) => ({
   'no-restricted-imports': ['error', {paths, patterns: [...patterns, testing]}],
 });
-const imports = (...patterns) => restrict([platform], patterns);
+const imports = (...patterns) => restrict([platform, effectEvent], patterns);
 // A size read while rendering is outdated after the device turns, and has the wrong orientation on a covered screen.
 const sizes = [
   {name: 'react-native', importNames: ['Dimensions', 'useWindowDimensions']},
   {name: '#/common/ScreenUtils', importNames: ['getAppSize']},
 ].map(path => ({...path, message: 'Views call useDimensions of #/common/ScreenUtils.'}));
-const viewImports = (...patterns) => restrict([platform, ...sizes], patterns);
+const viewImports = (...patterns) => restrict([platform, effectEvent, ...sizes], patterns);
 const closed = (rooms, message) => ({
   regex: `^(#|(\\.\\./)+(src)?)/?(${rooms})(/|$)`,
   message,
@@ -57,6 +62,11 @@ const ground = ['ApolloManager', 'env', 'EventManager', 'StoreManager', 'TaskMan
 const feature = {
   group: ['**/managers/*', ...ground.map(name => `!**/managers/${name}`)],
   message: up,
+  allowTypeImports: true,
+};
+const shared = {
+  regex: `^(#/|(\\.\\./)+src/)(${core})(/|$)`,
+  message: 'Only leaves are shared.',
   allowTypeImports: true,
 };
 
@@ -110,11 +120,7 @@ export default {
     {files: ['src/{common,data,resource}/**'], rules: imports(around, closed(core, 'A leaf knows leaves only.'))},
     {
       files: ['{host,backend,content}/**'],
-      rules: imports({
-        regex: `^(#/|(\\.\\./)+src/)(${core})(/|$)`,
-        message: 'Only leaves are shared.',
-        allowTypeImports: true,
-      }),
+      rules: restrict([platform], [shared]),
     },
     {
       files: ['common/platform.ts', '**/*.test.*', '{e2e,scripts,src/testing}/**'],

@@ -82,7 +82,8 @@ function completeSettings() {
 module.exports = {findChromium};
 
 if (require.main === module) {
-  if (!isInstalled()) run('Installing packages', 'npm ci --prefer-offline --no-audit --no-fund --loglevel=error');
+  if (!isInstalled())
+    run('Installing packages', 'npm ci --ignore-scripts --no-audit --prefer-offline --loglevel=error');
   completeSettings();
   makeKeys();
   if (process.argv.includes('--browser') && !findChromium()) installChromium();

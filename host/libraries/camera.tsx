@@ -1,12 +1,4 @@
-import React, {
-  forwardRef,
-  lazy,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useSyncExternalStore,
-} from 'react';
+import React, {forwardRef, lazy, useEffect, useImperativeHandle, useRef, useSyncExternalStore} from 'react';
 import type {CameraProps} from 'react-native-camera-kit/dist/CameraProps';
 import {View} from 'react-native';
 import decodeQR from 'qr/decode.js';
@@ -52,9 +44,8 @@ const Preview = forwardRef<object, CameraProps>(function Preview(props, ref) {
   useImperativeHandle(ref, () => ({}));
 
   const code = useSyncExternalStore(watch, seenCode);
-  const report = useEffectEvent((codeStringValue: string) => {
-    if (settings.appState === 'active') onReadCode?.({nativeEvent: {codeStringValue, codeFormat: 'qr'}});
-  });
+  const latest = useRef(onReadCode);
+  latest.current = onReadCode;
   useEffect(() => {
     const screen = canvas.current!;
     const picture = look(code, screen);
@@ -63,7 +54,10 @@ const Preview = forwardRef<object, CameraProps>(function Preview(props, ref) {
     screen.getContext('2d')!.putImageData(new ImageData(data, width, height), 0, 0);
     const text = isScanning && code ? read(picture) : undefined;
     if (text === undefined) return undefined;
-    const timer = setInterval(() => report(text), interval);
+    const report = () => {
+      if (settings.appState === 'active') latest.current?.({nativeEvent: {codeStringValue: text, codeFormat: 'qr'}});
+    };
+    const timer = setInterval(report, interval);
     return () => clearInterval(timer);
   }, [code, isScanning, interval]);
 

@@ -1,4 +1,4 @@
-import {domToBlob} from 'modern-screenshot';
+import {createContext, domToBlob} from 'modern-screenshot';
 import {device} from './device';
 import * as files from './files';
 
@@ -6,15 +6,20 @@ type Options = {format?: 'png' | 'jpg'; width?: number; height?: number};
 
 /** Draws an element in its layout size, times `scale`. Jest has no canvas, so its tests replace this function. */
 export const camera = {
-  draw: (element: HTMLElement, scale: number, type: string) =>
-    domToBlob(element, {
+  async draw(element: HTMLElement, scale: number, type: string) {
+    const context = await createContext(element, {
       scale,
       type,
       // In ms. A phone draws only pictures that have loaded.
       timeout: 1000,
       // On the screen, the element may be outside the visible area or transformed.
       style: {position: 'static', margin: '0', transform: 'none'},
-    }),
+      autoDestruct: true,
+    });
+    // Draws the picture again, because the browser loads the font during the first drawing, which has no texts.
+    context.drawImageCount = 1;
+    return domToBlob(context);
+  },
 };
 
 let count = 0;

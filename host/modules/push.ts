@@ -1,4 +1,5 @@
 // The push service. The device page sends a notification to the app's window as the event "push".
+import {attempt} from 'es-toolkit';
 import type {PushEvent} from '../../modules/PushModule';
 import {STORE_JPUSH_NOTIFICATION} from '../../src/common/StorageKeys';
 import {device} from '../libraries/device';
@@ -13,7 +14,8 @@ globalThis.addEventListener?.('push', event => {
   const notification = (event as CustomEvent<PushEvent>).detail;
   if (pushEvents.isHeard()) pushEvents.send('NotificationEvent', notification);
   else if (notification.notificationEventType === 'notificationOpened') {
-    createMMKV().set(STORE_JPUSH_NOTIFICATION, JSON.stringify(notification));
+    // A full phone drops the notification.
+    attempt(() => createMMKV().set(STORE_JPUSH_NOTIFICATION, JSON.stringify(notification)));
   }
 });
 

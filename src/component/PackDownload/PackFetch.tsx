@@ -1,5 +1,6 @@
-import React, {useEffect, useEffectEvent, useRef, useState} from 'react';
+import React, {useEffect, useRef, useState} from 'react';
 import {DownloadStatus} from '#/data/Enumerations';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {useTimeout} from '#/hooks/useTimeout';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {downloadPack} from '#/managers/ResourceManager/downloadPack';
@@ -56,11 +57,11 @@ export function PackFetch({packId, title, isAutomatic, isAhead, onSuccess, onCan
     }
     show(DownloadStatus.FinishDownload, 1);
   }
-  const begin = useEffectEvent(() => void (isAutomatic && download()));
+  const begin = useSyncedRef(() => void (isAutomatic && download()));
   useEffect(() => {
-    begin();
+    begin.current();
     return () => void newest(attempts);
-  }, [packId]);
+  }, [packId, begin]);
 
   useTimeout(onSuccess, status === DownloadStatus.FinishDownload ? DONE : null);
 

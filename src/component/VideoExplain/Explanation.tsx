@@ -1,4 +1,4 @@
-import React, {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import React, {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {AppState, BackHandler, StyleSheet, View} from 'react-native';
 import {State} from 'react-native-gesture-handler';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -11,6 +11,7 @@ import {NavHeader} from '#/component/NavHeader';
 import {SeekBar} from '#/component/SeekBar';
 import {TxSuperPlayerView, type TxSuperPlayerHandle} from '#/component/TxSuperPlayerView';
 import {PlayerState} from '#/data/Enumerations';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {Images} from '#/resource/Images';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -60,7 +61,7 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
   const click = (eventName: string, eventDetail: string) =>
     AnalyticsModule.clickEvent({eventName, eventDetail, extraDetail: names});
 
-  const start = useEffectEvent(() => {
+  const start = useSyncedRef(() => {
     const address = written(model.stream_url);
     if (address) player.current?.playUrl(address);
     else player.current?.playVideoId(written(model.video_id) || video);
@@ -70,14 +71,14 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
     AnalyticsModule.trackViewScreen(SCREEN, SCREEN, {...names, share_from: video});
   });
   useEffect(() => {
-    if (isInPlace) start();
-  }, [isInPlace]);
+    if (isInPlace) start.current();
+  }, [isInPlace, start]);
 
-  const pressBack = useEffectEvent(() => {
+  const pressBack = useSyncedRef(() => {
     close();
     return true;
   });
-  const leave = useEffectEvent(() => {
+  const leave = useSyncedRef(() => {
     answerGame();
     player.current?.resetPlayer();
     RootPopUpManager.getInstance().hideRootPop();
@@ -88,14 +89,15 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
     });
   });
   useLayoutEffect(() => {
-    const backKey = BackHandler.addEventListener('hardwareBackPress', () => pressBack());
+    const backKey = BackHandler.addEventListener('hardwareBackPress', () => pressBack.current());
     const release = SoundService.getInstance().hold();
+    const end = () => leave.current();
     return () => {
-      leave();
+      end();
       release();
       backKey.remove();
     };
-  }, []);
+  }, [pressBack, leave]);
 
   useAppState(
     () => player.current?.pause(),

@@ -84,7 +84,6 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     if (placed.current.levelId !== levelId) goToLesson(false);
     else if (placed.current.lessonId !== lessonId) goToLesson(true);
   }
-  // React 19.2 never updates a `useEffectEvent` of a component that is wrapped in `memo`.
   const latestFollow = useSyncedRef(follow);
   useEffect(() => latestFollow.current(), [latestFollow, isFocused, levelId, lessonId]);
 

@@ -1,10 +1,11 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {AppState} from 'react-native';
 import {platform} from '../../../../common/platform';
 import {listenToHost} from '../../../../common/listenToHost';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
 import {goToLogin} from '#/flows/loginRoad';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -76,10 +77,10 @@ export function useLaunch() {
     });
   }
 
-  const openOneTapPage = useEffectEvent(() => logIn({skipLabel: '跳过'}));
+  const latestLogIn = useSyncedRef(logIn);
   useEffect(() => {
     if (!isOneTap || isAskingConsent) return undefined;
-    const timer = setTimeout(openOneTapPage);
+    const timer = setTimeout(() => latestLogIn.current({skipLabel: '跳过'}));
     const skip = listenToHost('OneLoginModule', 'onOneLoginSkip', () => {
       skip.remove();
       AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
@@ -92,7 +93,7 @@ export function useLaunch() {
       clearTimeout(timer);
       skip.remove();
     };
-  }, [isOneTap, isAskingConsent]);
+  }, [isOneTap, isAskingConsent, latestLogIn]);
 
   return {
     isOneTap,
