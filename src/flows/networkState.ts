@@ -44,7 +44,9 @@ function follow() {
     else sendUnsent();
   });
   const returns = AppState.addEventListener('change', state => {
-    if (state === 'active' && isFetchOld() && StoreManager.getInstance().getUserToken()) void fetchUser();
+    if (state !== 'active' || !isFetchOld()) return;
+    if (StoreManager.getInstance().getUserToken()) void fetchUser();
+    else void PermissionService.getInstance().registerAsGuest();
   });
   subscription = () => {
     endNetwork();

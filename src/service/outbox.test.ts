@@ -58,7 +58,7 @@ test('an entry whose error can pass is kept, but holds up later ones for ten min
     return {data: true};
   }
   const answers = outbox<Choice>({storageKey: 'answers', most: 1, send});
-  // Each new answer of a child who plays on sends the first one again.
+  // Each `add` also sends the oldest entry again.
   for (let level = 1; level <= 21; level++) await answers().add({level});
   await jest.advanceTimersByTimeAsync(60_000);
   expect(accepted).toEqual([1]);

@@ -34,7 +34,7 @@ class Outbox<Entry extends object, Answer> {
   private readonly key: string;
   private entries: Entry[] = [];
   private sending?: Promise<Answer | undefined>;
-  /** True if the server refused the last request. Reset when the next one starts. */
+  /** True if the server refused the last request for a reason that does not pass. Reset when the next one starts. */
   private isRefused = false;
   /** The minutes with errors without a code since the last entry was accepted or dropped. */
   private readonly faultyMinutes = new Set<number>();
@@ -111,11 +111,11 @@ class Outbox<Entry extends object, Answer> {
     const [, reply] = await attemptAsync(() => kind.send(batch));
     const {data, error} = reply ?? {};
     this.sending = undefined;
-    this.isRefused = Boolean(error);
     const minute = Math.floor(Date.now() / 60_000);
     const isFinal =
       error &&
       (error.code ? !PASSING_ERRORS.includes(error.code) : this.faultyMinutes.add(minute).size >= MOST_FAULTY_MINUTES);
+    this.isRefused = Boolean(isFinal);
     if (!data && (!isFinal || kind.keepsRefused)) {
       if (this.isDue) return await this.sync();
       this.syncLater();

@@ -16,7 +16,7 @@ beforeEach(async () => {
   useDailiesStore.setState({checkInDays: {}, checkInRecords: [], checkInRecordMap: {}, bluePrintMap: {}});
 });
 
-test('a month loads its check-ins and gifts, and only a gift that the server grants is claimed', async () => {
+test('a month loads its check-ins and gifts, and only a gift that the server grants is claimed, for good', async () => {
   await useDailiesStore.fetch(YEAR, MARCH);
   await useDailiesStore.fetch(YEAR, MARCH + 1);
   expect(state().checkInRecords).toEqual([]);
@@ -28,7 +28,12 @@ test('a month loads its check-ins and gifts, and only a gift that the server gra
   const [due, early] = [gifts()[0]!, gifts().at(-1)!];
   await expect(useDailiesStore.acquireGift([early.id], YEAR, MARCH + 1)).rejects.toBeInstanceOf(Error);
   expect(claimed()).toEqual([]);
+  const olderReply = holdReply('GiftTower');
+  const fetched = useDailiesStore.fetch(YEAR, MARCH);
+  await olderReply.asked;
   await useDailiesStore.acquireGift([due.id], YEAR, MARCH + 1);
+  olderReply.release();
+  await fetched;
   expect(claimed()).toEqual([{...due, isClaimed: true}]);
 });
 

@@ -63,9 +63,16 @@ function readMonth(
   const [own, others] = partition(Object.values(before.checkInRecordMap), ({date}) => date.startsWith(key));
   const waiting = hasAll ? [] : differenceBy(own, accepted, ({date}) => date);
   const checkInRecords = [...accepted, ...waiting];
+  const towerKey = monthKey(first.year, first.month);
+  // The reply can be older than a claim.
+  const isClaimedHere = ({id}: GiftEntry) =>
+    before.bluePrintMap[towerKey]?.some(gift => gift.id === id && gift.isClaimed);
   return {
     checkInDays: {...checkInDays, [key]: (checkInDays[key] ?? 0) + waiting.length},
-    bluePrintMap: {...before.bluePrintMap, [monthKey(first.year, first.month)]: gifts},
+    bluePrintMap: {
+      ...before.bluePrintMap,
+      [towerKey]: gifts.map(gift => (isClaimedHere(gift) ? {...gift, isClaimed: true} : gift)),
+    },
     checkInRecords,
     checkInRecordMap: keyBy([...others, ...checkInRecords], ({date}) => date),
   };

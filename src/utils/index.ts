@@ -40,7 +40,7 @@ export const isNewLocalDay = (time: number, now = EnvManager.getInstance().getAp
   timestampToDay(time) !== timestampToDay(now);
 
 /**
- * For a page that sends a request repeatedly: only the latest reply counts. Call `const isLatest = newest(ref)` before
+ * For a request that is sent repeatedly: only the latest reply counts. Call `const isLatest = newest(ref)` before
  * the request, and `if (!isLatest()) return` after it.
  */
 export function newest(ref: {current: number}) {

@@ -16,6 +16,9 @@ type Variables = QueuedMutation['variables'];
 const listKey = () => DataDB.getCurrentUserKey() + COCOS_MUTATE_LIST;
 const readList = (key: string) => storedRecords<QueuedMutation>(key);
 
+/** The lessons with results that the server has not accepted yet. */
+export const unsentLessons = () => new Set(readList(listKey()).map(({variables}) => variables.lesson_id));
+
 let lastTime = 0;
 function newMutateId() {
   lastTime = Math.max(Date.now(), lastTime + 1);

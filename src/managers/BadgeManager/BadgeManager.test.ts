@@ -47,15 +47,19 @@ test('a reply for the former user is dropped', async () => {
   expect(readIds()).toEqual([]);
 });
 
-test('the list is refreshed only after a mark that the server has accepted', async () => {
+test('the list is refreshed only after a mark that the server has accepted, and no older reply undoes it', async () => {
   const update = jest.spyOn(manager, 'updateUserBadgesList');
   // The badge is not earned yet, so the server refuses both marks.
   await manager.claimedBadge(101);
   await manager.setBadgePoped(101);
   expect(update).not.toHaveBeenCalled();
   await admin('play', {days: [2, 1, 0]});
-  await refresh();
+  const olderReply = holdReply('userGetAllBadges');
+  manager.updateUserBadgesList();
+  await olderReply.asked;
   await manager.claimedBadge(101);
+  await finishIo();
+  olderReply.release();
   await finishIo();
   expect(update).toHaveBeenCalledTimes(2);
   expect(store.getState().user.user_all_badges?.find(badge => badge.badge_id === 101)).toMatchObject({

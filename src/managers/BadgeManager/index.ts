@@ -8,6 +8,7 @@ import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {newest} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 
 export {BadgeAcquirable, BadgeClaim, BadgeExpired, BadgeType} from '#/data/Enumerations';
@@ -20,6 +21,8 @@ const noPicture = {local: '', remote_url: ''};
 export class BadgeManager {
   static readonly getInstance = once(() => new BadgeManager());
 
+  private readonly requests = {current: 0};
+
   init() {
     this.updateUserBadgesList();
   }
@@ -31,8 +34,9 @@ export class BadgeManager {
 
   private async fetchBadges() {
     const isSameUser = DataDB.userStamp();
+    const isLatest = newest(this.requests);
     const badges = (await ApolloManager.getInstance().userGetAllBadges())?.userGetAllBadges;
-    if (!Array.isArray(badges) || !isSameUser()) return;
+    if (!Array.isArray(badges) || !isSameUser() || !isLatest()) return;
     const isKnown = (badge: unknown) => isPlainObject(badge) && this.getBadgeItemResource(badge.badge_id);
     store.dispatch(updateUser({user_all_badges: badges.filter(isKnown)}));
   }

@@ -136,15 +136,16 @@ test('scores of an offline kid reach their leaderboards later, and that of an en
   expect(new Set(send.mock.calls.map(([id]) => id))).toEqual(new Set([1]));
 
   send.mockReset();
-  send.mockResolvedValueOnce({data: result(8)}).mockResolvedValueOnce({error: {code: '4002'}});
-  send.mockResolvedValueOnce({data: result(5)});
-  await jest.advanceTimersByTimeAsync(60_000);
+  const replies = [{error: {code: '1301'}}, {data: result(8)}, {error: {code: '4002'}}, {data: result(5)}];
+  for (const reply of replies) send.mockResolvedValueOnce(reply);
+  await jest.advanceTimersByTimeAsync(120_000);
   expect(send.mock.calls).toEqual([
+    [1, 50],
     [1, 50],
     [2, 70],
     [3, 60],
   ]);
-  expect(await Promise.all(runs)).toEqual([result(8), undefined, result(5)]);
+  expect(await Promise.all([runs[0], runs[2]])).toEqual([result(8), result(5)]);
   expect(
     manager
       .getList()

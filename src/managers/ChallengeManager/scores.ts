@@ -10,7 +10,7 @@ interface Run {
 }
 
 /** The callers that wait for a run's rank. Runs from before a restart have none. */
-const callers = new WeakMap<Run, (result?: ChallengeResult) => void>();
+const callers = new WeakMap<Run, (result: ChallengeResult) => void>();
 
 /** The tournament that has last accepted a score of the kid, maybe long after the run. */
 export const lastRanked = observable<{id?: ChallengeInfo['id']}>({});
@@ -19,18 +19,17 @@ export const lastRanked = observable<{id?: ChallengeInfo['id']}>({});
 const scores = outbox<Run, ChallengeResult>({
   storageKey: STORE_CHALLENGE_SCORES,
   most: 1,
-  async send([run]) {
-    const reply = await FunService.getInstance().addRankLog(run!.challengeId, run!.score);
-    if (reply.data || reply.error) callers.get(run!)?.(reply.data);
-    return reply;
+  send: ([run]) => FunService.getInstance().addRankLog(run!.challengeId, run!.score),
+  onAccepted(result, [run]) {
+    callers.get(run!)?.(result);
+    lastRanked.set({id: run!.challengeId});
   },
-  onAccepted: (_, [run]) => lastRanked.set({id: run!.challengeId}),
 });
 
-/** Resolves with the kid's rank once the server has the score; undefined if it refuses the score. */
+/** Resolves with the kid's rank once the server has the score; never if it refuses the score. */
 export function addScore(challengeId: ChallengeInfo['id'], score: number) {
   const run = {challengeId, score};
-  return new Promise<ChallengeResult | undefined>(resolve => {
+  return new Promise<ChallengeResult>(resolve => {
     callers.set(run, resolve);
     void scores().add(run);
   });

@@ -105,7 +105,7 @@ test('an offline check-in survives a restart, and the server counts it for its o
   const [year, month] = today.split('-').map(Number) as [number, number];
   await useDailiesStore.fetch(year, month - 1);
   const {checkInRecords, checkInDays} = useDailiesStore.getState();
-  expect(checkInRecords).toMatchObject([{date: today, lessonTitle: expect.stringMatching(/[一-龥]/)}]);
+  expect(checkInRecords).toMatchObject([{date: today, lessonTitle: expect.stringMatching(/\p{Script=Han}/u)}]);
   expect(checkInDays[today.slice(0, 7)]).toBe(1);
 });
 

@@ -44,7 +44,7 @@ test('chapter reviews add up from the server and this phone, for the current kid
   ask.mockResolvedValue({data: {11: {0: {7: counts(1, 4)}}}});
   await manager._initChapterReviewTimesInfo();
   ask.mockReset().mockResolvedValue({});
-  upload.mockRestore();
+  upload.mockResolvedValue({data: {coins: 201}});
   expect(manager.getChapterReviewTimesInfo('7')).toEqual({chapter_id: '7', ...counts(2, 5)});
 
   // Offline, after a restart on the next day.
@@ -56,6 +56,13 @@ test('chapter reviews add up from the server and this phone, for the current kid
   restarted.updateChapterReviewTimesInfo('7');
   expect(restarted.getChapterReviewTimesInfo('7')).toMatchObject(counts(1, 6));
   clock.mockRestore();
+
+  ask.mockImplementationOnce(async () => {
+    restarted.updateChapterReviewTimesInfo('7');
+    return {data: {11: {0: {7: counts(1, 6)}}}};
+  });
+  await restarted._initChapterReviewTimesInfo();
+  expect(restarted.getChapterReviewTimesInfo('7').total_times).toBe(7);
 
   ask.mockResolvedValueOnce({data: {11: {0: {8: counts(9, 9)}}}});
   const late = manager._initChapterReviewTimesInfo();

@@ -54,11 +54,13 @@ export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
   // The server counts reviews by their rewards, so pending rewards are sent first.
   if (!(await RewardSystemManager.getInstance().sendRewards()) || !isSameUser()) return;
   const day = getTodayDateStringPad();
+  const known = new Map(this.chapterReviewTimesInfo);
   const {data} = await FunService.getInstance().getChapterReviewTimesInfo();
   if (!data || !isSameUser()) return;
-  const chapters = Object.values(data).flatMap(semesters =>
-    Object.values(semesters ?? {}).flatMap(reviewed => Object.entries(reviewed ?? {})),
-  );
+  const chapters = Object.values(data)
+    .flatMap(semesters => Object.values(semesters ?? {}).flatMap(reviewed => Object.entries(reviewed ?? {})))
+    // The reply lacks reviews that were finished during the request.
+    .filter(([id]) => this.chapterReviewTimesInfo.get(id) === known.get(id));
   for (const [chapter_id, counts] of chapters) {
     this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id, day});
   }

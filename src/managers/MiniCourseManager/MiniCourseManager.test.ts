@@ -8,6 +8,7 @@ import {TaskCond} from '#/data/EventNames';
 import type {CourseTree, LessonStatus, SectionRecord} from '#/data/types/course';
 import type {MiniCourseState, UserState} from '#/data/types/store';
 import '#/flows/reactions';
+import {ApolloManager} from '#/managers/ApolloManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -196,6 +197,31 @@ test('the results on the server are merged, but not after a change of kid', asyn
   const {user: kid, util} = store.getState();
   expect(kid.miniCourse).toMatchObject({currentLevelId: 7002, currentUnitId: 2201, lessonsFinishedStatus});
   expect(util.scrolledUnitIndexByLevelId[7002]).toBe(0);
+});
+
+test('a new grade of a unit test is not replaced by an older one of the server', async () => {
+  const server = ApolloManager.getInstance();
+  const finishTest = (right: number, client_timestamp: number) =>
+    server.mutateGraphQL(
+      `mutation ($lesson_id: Int, $section_logs: [GenericScalar]!) {
+        addCourseLessonSectionLog(lesson_id: $lesson_id, section_logs: $section_logs) {status}
+      }`,
+      {lesson_id: test1, section_logs: [{section_id: 7, stars: 1, detail: answers(right), client_timestamp}]},
+    );
+  const grade = () => store.getState().user.miniCourse!.lessonsFinishedStatus![test1];
+
+  await admin('next', {match: 'addCourseLessonSectionLog', http: 500, times: 2});
+  await expect(finishTest(0, 200)).rejects.toBeInstanceOf(Error);
+  await manager.pullFinishedStatus([test1]);
+  expect(grade()).toBe('C');
+
+  const olderReply = holdReply('lesson_overview');
+  const pulled = manager.pullFinishedStatus([test1]);
+  await olderReply.asked;
+  await finishTest(10, 300);
+  olderReply.release();
+  await pulled;
+  expect(grade()).toBe('A+');
 });
 
 test('the rows of the home are computed only for the landscape layout', () => {

@@ -1,7 +1,7 @@
 import {isEqual} from 'es-toolkit';
 import {unitTestOf, unitsOf} from '#/common/rules/home';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
+import {FLUSH_TIMEOUT, unsentLessons} from '#/managers/ApolloManager/queue';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {courseTree, currentLevelId, storeLessonStatuses} from '#/state/courses';
@@ -17,12 +17,19 @@ function unitTests() {
 /** Fetches the finished status of these lessons, by default the current level's unit tests. */
 export async function pullFinishedStatus(lessonIds = unitTests()) {
   const isSameUser = DataDB.userStamp();
-  // The server's grade of a test is old as long as the newest result waits here.
   await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
   if (!isSameUser()) return;
+  const grades = () => store.getState().user.miniCourse?.lessonsFinishedStatus ?? {};
+  const before = grades();
   const overview = await ApolloManager.getInstance().getLessonOverview(lessonIds);
   if (!isSameUser()) return;
-  const pulled = (overview?.lesson_overview ?? []).flatMap(({lesson_id, info}) => (info ? [[lesson_id, info]] : []));
+  const now = grades();
+  const unsent = unsentLessons();
+  // The server's grade is old if a newer result still waits here, or was reached during the request.
+  const isCurrent = (id: number) => !unsent.has(id) && now[id] === before[id];
+  const pulled = (overview?.lesson_overview ?? []).flatMap(({lesson_id, info}) =>
+    info && isCurrent(lesson_id) ? [[lesson_id, info]] : [],
+  );
   storeLessonStatuses(Object.fromEntries(pulled));
 }
 

@@ -69,12 +69,13 @@ test('coins are credited at once, and the server gets the same balance, even aft
 });
 
 test('unsent coins are kept when the balance is fetched from the server', async () => {
-  await enter(1);
-  await admin('next', {match: 'sync_user_action_log', http: 500});
+  await enter(12);
+  for (const trouble of [{http: 500}, {code: 1301}]) await admin('next', {match: 'sync_user_action_log', ...trouble});
   const three = (await rewards.getRewardObj('fun_practice'))?.rewards?.[2]?.coins ?? 0;
   await rewards.syncUserActionLog([stars(3)], three);
   await settle();
-  expect(left()).toBe(1);
+  await rewards.syncRemoteCurCoins();
+  expect([coins(), left()]).toEqual([200 + three, 1]);
   await rewards.syncRemoteCurCoins();
   expect([coins(), left()]).toEqual([200 + three, 0]);
 });

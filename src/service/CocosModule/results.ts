@@ -31,7 +31,7 @@ export function initChallengeRet(this: Bridge, {score}: {score: number}) {
   const ask = async () => {
     const result = await ChallengeManager.getInstance().addScore(challengeId, score);
     // Without a network the result comes late. By then, another run, game or user may have started.
-    if (!result || this.challengeId !== challengeId || !isSameUser()) return;
+    if (this.challengeId !== challengeId || !isSameUser()) return;
     if (this.challengeResultPromise === asked) this.newChallengeResult = result;
     else this.oldChallengeResult = result;
   };
