@@ -11,6 +11,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {hideVideoExplain} from '#/managers/runningGame/view';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -70,6 +71,8 @@ export function ScreenShotView(props: {visible: boolean}) {
     reportClick('ScreenShot_Share');
   }
   function giveFeedback() {
+    // It would cover the panel.
+    hideVideoExplain();
     FeedbackWebManager.getInstance().show();
     hide();
     reportClick('ScreenShot_Feedback');

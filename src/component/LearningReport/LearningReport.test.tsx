@@ -99,6 +99,18 @@ test('a share pays no coins if the user has changed before it ends', async () =>
   expect(pay).not.toHaveBeenCalled();
 });
 
+test('a report that closes before its share sheet has opened takes the sheet with it', async () => {
+  jest.spyOn(camera, 'draw').mockResolvedValue(new Blob(['png']));
+  const reply = holdReply('recentStudyData');
+  await show(FIRST);
+  fireEvent.click(screen.getByText(Strings.learning_report_share_text1));
+  await reply.asked;
+  await pressBack();
+  reply.release();
+  await settle();
+  expect([isOpen(), has(Strings.share_to)]).toEqual([false, false]);
+});
+
 test('only a section with answers has a report, which takes the back key while it is open', async () => {
   const pressed = jest.fn(() => true);
   const {BackHandler} = jest.requireActual<typeof import('react-native')>('react-native');

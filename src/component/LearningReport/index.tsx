@@ -49,6 +49,7 @@ export class LearningReport extends Component<{visible: boolean}, State> impleme
 
   hide = () => {
     this.opening.current++;
+    ShareManager.getInstance().dropWaiting();
     this.setState({visible: false, showRewardsPop: false});
   };
 

@@ -31,6 +31,7 @@ import {type LockPopup, TimeLimitManager} from '#/managers/TimeLimitManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {VerifyPopupManager} from '#/managers/VerifyPopupManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {overlayHosts} from '#/state/popupCover';
 import {isInFront, popRef, pushRef, type HostRefs} from './refs';
 
 /** One overlay: how to render it, and how to hand the mounted view to its manager. */
@@ -171,7 +172,13 @@ function joinAll() {
  */
 export function OverFullScreen(_props: {isRoot?: boolean}) {
   const [{elements, leave}] = useState(joinAll);
-  useLayoutEffect(() => leave, [leave]);
+  useLayoutEffect(() => {
+    overlayHosts.set(count => count + 1);
+    return () => {
+      overlayHosts.set(count => count - 1);
+      leave();
+    };
+  }, [leave]);
   return elements;
 }
 export {OverFullScreen as RootViewHost};

@@ -1,4 +1,6 @@
 import blob from 'react-native-blob-util';
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {createComponentForStaticNavigation} from '@react-navigation/native';
 import {act} from '@testing-library/react';
 import {settings} from '../../../common/settings';
 import {GLOBAL} from '#/common/Global';
@@ -122,14 +124,28 @@ test('a channel can use the texts of the one before it, but never the user token
   expect([isPreviewed, poster, extInfo.subtitle]).toEqual([false, undefined, 'own']);
 });
 
-test('a sheet whose study data come late does not open over the next screen', async () => {
-  await renderPages({Explore: null, Settings: null});
+test.each([
+  ['screen', () => GLOBAL.navigator.navigate('Settings')],
+  ['tab', () => GLOBAL.navigator.navigate('Main', {screen: 'Explore'})],
+])('a sheet whose study data come late does not open over the next %s', async (_, leave) => {
+  const Tabs = createBottomTabNavigator({screens: {Home: () => null, Explore: () => null}});
+  await renderPages({Main: createComponentForStaticNavigation(Tabs), Settings: null});
   const reply = holdReply('recentStudyData');
   const shared = share({activity: {default: entry}}, ACTIVITY);
   await reply.asked;
-  await act(async () => GLOBAL.navigator.navigate('Settings'));
+  await act(async () => leave());
   reply.release();
   expect((await shared).isShown).toBeUndefined();
+});
+
+test('two presses in a row open the sheet once, so that it does not reopen after it was closed', async () => {
+  const {sheet} = sheetOf();
+  manager.viewRef = sheet;
+  const show = jest.spyOn(sheet, 'show');
+  manager.updateConfig({timestamp: 1, config: {activity: {default: entry}}});
+  const press = () => manager.share(ACTIVITY, StoreManager.getInstance().getUserInfo());
+  await Promise.all([press(), press()]);
+  expect(show).toHaveBeenCalledTimes(1);
 });
 
 test("a game's poster is drawn by a web page, which gets all data in its address", async () => {

@@ -31,11 +31,11 @@ import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {storedRecord} from '#/service/storedRecords';
-import {versionStringToNumber} from '#/utils';
+import {newest, versionStringToNumber} from '#/utils';
 import {getAssetsPath} from '#/utils/FileUtils';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
-import {owningScreen} from '#/utils/NavigationUtils/readyNavigator';
+import {owningPage} from '#/utils/NavigationUtils/readyNavigator';
 import {formatRemoteString} from '#/utils/Utils';
 import {fillChannels, type Fill} from './channels';
 import {gameLandingPage} from './gameLanding';
@@ -91,6 +91,8 @@ export class ShareManager {
   /** Set by the component that mounts the sheet. */
   posterViews?: PosterViews;
   private shareCount = 0;
+  /** Increases with each press of a share button, and each `dropWaiting`. */
+  private press = {current: 0};
 
   setViewRef(sheet: ShareSheet | null) {
     this.viewRef = sheet;
@@ -156,10 +158,14 @@ export class ShareManager {
 
   /**
    * Shows the sheet, unless the scene has no configuration, the study data cannot be loaded, or the user has left the
-   * screen in the meantime.
+   * screen or tab or pressed "share" again in the meantime.
    */
   async share(key: ShareConfigKey, userInfo: UserInfo, extInfo: ShareExtInfo = {}) {
     await logFailure(`Sharing ${key}`, () => this.openSheet(key, userInfo, {...extInfo}));
+  }
+  /** For a view that closes without a change of screen: its sheet does not open any more if it still waits for data. */
+  dropWaiting() {
+    this.press.current++;
   }
 
   private async openSheet(key: ShareConfigKey, {openid: _token, ...userInfo}: UserInfo, extInfo: ShareExtInfo) {
@@ -169,12 +175,13 @@ export class ShareManager {
     extInfo.shareExpGroup = entry.share_exp_group;
     extInfo.posterImage = entry.image;
     const isSameUser = DataDB.userStamp();
-    const screen = owningScreen();
+    const isLatest = newest(this.press);
+    const page = owningPage();
     extInfo.report = await this.getRecentLearningRepot().catch((error: unknown) => {
       if (isSameUser()) toast(Strings.warn_network_retry);
       throw error;
     });
-    if (!isSameUser() || owningScreen() !== screen) return;
+    if (!isSameUser() || !isLatest() || owningPage() !== page) return;
 
     const fill: Fill = template => formatRemoteString(template ?? '', userInfo, extInfo);
     if (landingScenes.includes(key)) {

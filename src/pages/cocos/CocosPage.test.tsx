@@ -119,6 +119,14 @@ test('the engine runs only while the child sees the game', async () => {
   expect(await seen()).toBe(true);
 });
 
+test('on iOS a game that opens over a share sheet, such as from a link, covers it and runs', async () => {
+  device.set({platform: 'ios'});
+  await act(async () => ShareManager.getInstance().viewRef!.show());
+  await open('nim');
+  expect(isEngineRunning).toBe(true);
+  device.set({platform: 'android'});
+});
+
 test('after a failed start the user can leave the page', async () => {
   const warn = jest.spyOn(WarnPopupManager.getInstance(), 'popupNetworkBack').mockImplementation();
   run.mockRejectedValueOnce(new Error('no pack'));

@@ -9,8 +9,16 @@ export const stackRoutes = () => readyNavigator()?.getRootState()?.routes ?? [];
 /** Dialogs and parent gates, which belong to the screen below them. */
 export const isQuestion = (name: unknown) => name === 'dialog' || name === 'verify';
 
+const owner = () => stackRoutes().findLast(({name}) => !isQuestion(name));
+
 /** Key of the screen that a popup raised now belongs to. */
-export const owningScreen = () => stackRoutes().findLast(({name}) => !isQuestion(name))?.key;
+export const owningScreen = () => owner()?.key;
+
+/** Key of that screen's open tab; without tabs, of the screen itself. */
+export function owningPage() {
+  const {key, state} = owner() ?? {};
+  return state?.routes[state.index ?? 0]?.key ?? key;
+}
 
 /** Replaces the whole stack by this screen. */
 export const resetTo = (name: RouteName) => readyNavigator()?.resetRoot({index: 0, routes: [{name}]});
