@@ -101,20 +101,20 @@ export class UrlNavigationService {
 
   /**
    * Resolves with the link's step, or at once for a list and for a link that is held or dropped. Rejects if the step
-   * fails, but logs this itself: callers that don't wait need no catch.
+   * fails, but logs this itself: callers that don't wait need no catch. `only` runs in place of the link's own steps.
    */
-  handleUrl(link: string | null | undefined, mode?: LayoutMode): Promise<unknown> {
-    const completion = this.follow(link, mode);
+  handleUrl(link: string | null | undefined, mode?: LayoutMode, only?: Step): Promise<unknown> {
+    const completion = this.follow(link, mode, only);
     completion.catch((error: unknown) => Log.i('UrlNavigationService step fails : ', error));
     return completion;
   }
 
-  private async follow(link: unknown, mode?: LayoutMode) {
+  private async follow(link: unknown, mode?: LayoutMode, only?: Step) {
     if (typeof link !== 'string' || !link) return undefined;
     if (!GLOBAL.isHomePageReady) return this.hold(link, mode);
     this.currentUrl = link;
     AnalyticsModule.trackDebug(`UrlNavigationService handleUrl : ${link}`);
-    const steps = isBusy() ? undefined : readLink(link);
+    const steps = isBusy() ? undefined : (only ?? readLink(link));
     if (!steps || this.pending.has(link)) return this.pending.get(link);
     const run = ({host, params}: Step) =>
       this.handleHostAndParams(host, params, mode).finally(() => this.pending.delete(link));
@@ -168,7 +168,7 @@ export class UrlNavigationService {
     if (!this.linkEvents) {
       void logFailure('Reading the launcher', reportLauncher);
       void logFailure('Reading the launch link', async () => void this.handleUrl(await Linking.getInitialURL()));
-      this.linkEvents = Linking.addEventListener('url', ({url}) => this.handleSystemLink(url));
+      this.linkEvents = Linking.addEventListener('url', ({url}) => this.handleOutsideLink(url));
     }
     initOpenInstall('homePage');
   }
@@ -178,24 +178,25 @@ export class UrlNavigationService {
   }
 
   /**
-   * Handles a link of another app or of an open web page. It closes all foreign pages, and what else they have sent is
-   * dropped: a script could otherwise open screens faster than the child closes them.
+   * Handles a link of another app or of an open web page. It closes all foreign pages. If there are any, only one of its
+   * steps runs, and what else they have sent is dropped: a script could otherwise open screens faster than the child
+   * closes them.
    */
-  private handleSystemLink(link: string) {
+  private handleOutsideLink(link: string | undefined) {
     if (performance.now() - this.foreignPagesClosed < STEP_TIME) return;
-    const steps = readLink(link);
-    if (steps && !isBusy() && closeScreens(isForeignPage)) {
-      this.foreignPagesClosed = performance.now();
-      // Such a link was to close the page itself, not the screen below.
-      if (!Array.isArray(steps) && steps.params.navigateType === 'POP') return;
-    }
-    void this.handleUrl(link);
+    const steps = link && !isBusy() && readLink(link);
+    if (!steps || !closeScreens(isForeignPage)) return void this.handleUrl(link);
+    this.foreignPagesClosed = performance.now();
+    // "POP" and "REPLACE" were to close the page itself, not the screen below.
+    const step = [steps].flat().find(({params}) => params.navigateType !== 'POP');
+    if (step?.params.navigateType === 'REPLACE') step.params.navigateType = 'PUSH';
+    if (step) void this.handleUrl(link, undefined, step);
   }
 
   openInstallCallback = (source: InstallSource | null | undefined) => {
     if (!source) return;
     void logFailure('Reporting the install channel', () => reportChannel(source));
-    void this.handleUrl(takeLink(source));
+    this.handleOutsideLink(takeLink(source));
   };
 }
 

@@ -200,6 +200,22 @@ describe('a link', () => {
     await setUser({is_finish_guide: true});
     await send(host('apppage?navigate_type=POP'));
     expect(above()).toEqual(['CommonWeb', 'Catalog', 'Report', 'kids']);
+
+    // One step of a list runs. The pages below stay, and the attribution service is no way around this.
+    const foreign = web('https://a.test/');
+    for (const [url, name] of [
+      [json([foreign, foreign]), 'CommonWeb'],
+      [json([page('Main', {navigateType: 'POP'}), page('Report')]), 'Report'],
+      [json(page('Report', {navigateType: 'REPLACE'})), 'Report'],
+    ]) {
+      await pass(1000);
+      await follow(json(foreign));
+      await act(async () => service.openInstallCallback({data: JSON.stringify({url})}));
+      expect(above()).toEqual(['CommonWeb', 'Catalog', 'Report', 'kids', name]);
+      await goBack();
+      await pass(1000);
+      expect(above()).toHaveLength(4);
+    }
   });
 
   test('passes no callback to the login wall, which then opens the login itself', async () => {

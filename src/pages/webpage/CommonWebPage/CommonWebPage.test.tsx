@@ -97,6 +97,16 @@ test('the back key goes to a page that handles it, then through the history, the
   expect(stack()).toEqual(['Settings']);
 });
 
+test('a foreign page whose history never ends can be closed', async () => {
+  await open({source: 'https://other.test/'});
+  loadPage('https://other.test/');
+  loadPage('https://other.test/next');
+  fireEvent.click(screen.getByLabelText('返回'));
+  expect(stack()).toEqual(['Settings', 'CommonWeb']);
+  await act(async () => fireEvent.click(screen.getByLabelText('关闭')));
+  expect(stack()).toEqual(['Settings']);
+});
+
 test('a loaded page is reported without its token, a failed one can be reloaded', async () => {
   const log = jest.spyOn(console, 'log');
   const track = jest.spyOn(AnalyticsModule, 'track');

@@ -43,6 +43,8 @@ function WebPage({params, isComponent}: Props) {
   const [{address, debugText}] = useState(() => pageAddress(source));
   const {view, status, captionStep, pageProps, goBack, leave, reload} = useWebPage(address, isComponent ? 0 : popPages);
   const [close] = useState(() => once(leave));
+  // A foreign page can add entries to its history faster than the arrow goes back.
+  const hasClose = /modal/i.test(presentation ?? '') || !isOwnOrigin(source);
   useLandscapeRecord(params);
   const sheetWidth = params.isLandscape && params.landscapeWidth;
   // Until the page has loaded, a header without a background of its own is on white.
@@ -63,7 +65,7 @@ function WebPage({params, isComponent}: Props) {
             zIndex={1}
             goBack={() => goBack(true)}
           >
-            {/modal/i.test(presentation ?? '') && (
+            {hasClose && (
               <TouchableScale
                 accessibilityLabel={byLang('关闭', 'Close')}
                 activeScale={0.85}
