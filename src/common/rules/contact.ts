@@ -10,7 +10,9 @@ export const normalize: Record<ContactKind, (text: string) => string> = {
       .replace('(0)', '')
       .replace(/[^\d+]/g, '')
       .replace(/^00/, '+')
-      // Some also write the 0 of a call within the country. Without "86" it can be a German number.
+      // Some write the 0 of calls within the country after its code. In these countries, no number begins with it.
+      .replace(/^(\+(?:27|3[123]|4[13469]|6[012346]|8[124]|886))0/, '$1')
+      // The same for the mainland. Without "86", a number with this 0 can be a German one.
       .replace(/^\+?860?(?=1\d{10}$)/, ''),
   email: text => text.trim().toLowerCase(),
 };

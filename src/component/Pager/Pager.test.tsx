@@ -55,15 +55,17 @@ test.each([
   expect(pager.told).toEqual(told);
 });
 
-test.each([
-  ['android', ['select 2', 'settle 2']],
-  ['ios', ['select 0', 'select 2', 'settle 2']],
-] as const)('if another page is requested during a move, only that one settles: %s', (platform, events) => {
+test.each(['android', 'ios'] as const)('%s: a page is selected when it is requested, and settles', platform => {
   device.set({platform});
-  const {pager, position, told} = open(false);
+  const {pager, position, told} = open();
   pager.current!.setPage(0);
   pass(100);
   pager.current!.setPage(2);
+  pass(100);
+  // Back to the middle page, before the others have been reached.
+  point('pointerdown', 0);
+  point('pointermove', 150);
+  point('pointerup', 150);
   pass(400);
-  expect([position.get(), told]).toEqual([2, events]);
+  expect([position.get(), told]).toEqual([1, ['select 0', 'select 2', 'select 1', 'settle 1']]);
 });

@@ -1,9 +1,9 @@
-import React, {useRef, type Ref} from 'react';
+import React, {useImperativeHandle, useRef, type Ref} from 'react';
 import type {NativeSyntheticEvent} from 'react-native';
 import PagerView, {type PagerViewProps, type PagerViewRef} from 'react-native-pager-view';
 import Reanimated, {useEvent, useSharedValue, type SharedValue} from 'react-native-reanimated';
 
-export type PagerHandle = PagerViewRef;
+export type PagerHandle = Pick<PagerViewRef, 'setPage' | 'setPageWithoutAnimation'>;
 
 type PageScroll = {position: number; offset: number};
 
@@ -11,7 +11,7 @@ type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' |
   ref?: Ref<PagerHandle>;
   /** The scroll position in pages, updated on the animation thread: 1.5 is half-way from the second to the third. */
   position?: SharedValue<number>;
-  /** Called when another page is selected, which can be before its animation ends. */
+  /** Called when another page is selected: by `setPage` at once, by a drag at its end at the latest. */
   onSelect?(page: number): void;
   /** Called when the pages start to move, by a drag or by themselves. */
   onMove?(isDragged: boolean): void;
@@ -23,8 +23,24 @@ type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' |
 export const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
 
 /** Pages side by side, turned by a drag, a fling or `setPage`. Each child is one page and fills the pager. */
-export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {
+export function Pager({ref, position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {
+  const pager = useRef<PagerViewRef>(null);
   const page = useRef(initialPage);
+  function select(next: number) {
+    // Some platforms report the first page too.
+    if (next === page.current) return;
+    page.current = next;
+    onSelect?.(next);
+  }
+  // Android reports a page only when the pages have stopped, and not at all after a drag back to the former one.
+  const go = (command: keyof PagerHandle) => (next: number) => {
+    select(next);
+    pager.current?.[command](next);
+  };
+  useImperativeHandle(ref, () => ({
+    setPage: go('setPage'),
+    setPageWithoutAnimation: go('setPageWithoutAnimation'),
+  }));
   const place = useSharedValue(initialPage);
   const onPageScroll = useEvent<NativeSyntheticEvent<PageScroll>>(
     event => {
@@ -37,19 +53,17 @@ export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ..
   return (
     <AnimatedPagerView
       {...rest}
+      ref={pager}
       initialPage={initialPage}
       onPageScroll={onPageScroll}
-      onPageSelected={({nativeEvent}) => {
-        // Some platforms report the first page too.
-        if (nativeEvent.position === page.current) return;
-        page.current = nativeEvent.position;
-        onSelect?.(page.current);
-      }}
+      onPageSelected={({nativeEvent}) => select(nativeEvent.position)}
       onPageScrollStateChanged={({nativeEvent}) => {
         const {pageScrollState} = nativeEvent;
+        if (pageScrollState !== 'idle') return onMove?.(pageScrollState === 'dragging');
         // iOS can report the new page only after the pages have stopped.
-        if (pageScrollState === 'idle') onSettle?.(Math.round(place.get()));
-        else onMove?.(pageScrollState === 'dragging');
+        const stop = Math.round(place.get());
+        select(stop);
+        onSettle?.(stop);
       }}
     />
   );

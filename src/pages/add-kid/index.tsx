@@ -11,6 +11,8 @@ import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {NavHeader} from '#/component/NavHeader';
 import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
 import type {RouteParams} from '#/data/routes';
+import {useBackKey} from '#/hooks/useBackKey';
+import {useCooldown} from '#/hooks/useCooldown';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {toast} from '#/managers/ToastManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -36,9 +38,6 @@ const yearQuestion = {
   question_type: 0,
   lang: 'zh-cn',
 };
-
-/** The longest time between the two presses of a double tap, in ms. */
-const DOUBLE_TAP = 300;
 
 /** One dash a step. */
 function Steps({count, step}: {count: number; step: number}) {
@@ -70,8 +69,7 @@ export function AddKid() {
   const [isSaved, setSaved] = useState(false);
   const year = useRef<number>(undefined);
   const pager = useRef<PagerViewRef>(null);
-  /** When "Next" was pressed, from `performance.now`. */
-  const turned = useRef(-Infinity);
+  const {isCooldownRef, startCooldown} = useCooldown(300);
   const navigation = useNavigation();
   const styles = useStyleSheet(makeStyles);
 
@@ -114,9 +112,20 @@ export function AddKid() {
     }
   }
 
+  /** Android reports the new page only after the movement, and the buttons can be pressed before. */
+  function turnTo(page: number) {
+    setStep(page);
+    pager.current?.setPage(page);
+  }
+  const goBack = step > 0 ? () => turnTo(step - 1) : undefined;
+  useBackKey(() => {
+    goBack?.();
+    return Boolean(goBack);
+  });
+
   function press() {
     // The second press of a double tap would hit the next step's button, which may send the form.
-    if (performance.now() - turned.current < DOUBLE_TAP) return;
+    if (isCooldownRef.current) return;
     const isEdit = id !== undefined;
     AnalyticsModule.appClick({$element_name: 'add-kid', $element_content: label, $element_type: isEdit ? 1 : 0});
     if (isNameTooLong(name, initialName)) {
@@ -125,8 +134,8 @@ export function AddKid() {
     }
     Keyboard.dismiss();
     if (!isLast) {
-      turned.current = performance.now();
-      pager.current?.setPage(step + 1);
+      startCooldown();
+      turnTo(step + 1);
       return;
     }
     setBusy(true);
@@ -135,19 +144,13 @@ export function AddKid() {
     void (isEdit ? edit(id, change) : add(change));
   }
 
-  const goBack = step > 0 ? () => pager.current?.setPage(step - 1) : undefined;
   return (
     <PageRoot
       style={styles.page}
       background={<Garden answer={step > 0 ? String(step) : undefined} />}
       titleBar={<NavHeader docFlow tintColor="black" title={<Steps count={count} step={step} />} goBack={goBack} />}
     >
-      <SwipeBackPagerView
-        ref={pager}
-        scrollEnabled={false}
-        style={styles.pager}
-        onPageSelected={({nativeEvent}) => setStep(nativeEvent.position)}
-      >
+      <SwipeBackPagerView ref={pager} scrollEnabled={false} style={styles.pager}>
         <NameStep key="name" initialName={initialName} onChange={setName} />
         <GradeSelector key="grade" id={id} setGradeIndex={setGradeIndex} />
         {isChinese && (

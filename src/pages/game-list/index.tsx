@@ -2,12 +2,12 @@ import React, {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useRoute} from '@react-navigation/native';
 import {isPlainObject, mapValues} from 'es-toolkit';
-import type {PagerViewRef} from 'react-native-pager-view';
-import Reanimated, {interpolateColor, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
+import Reanimated, {interpolateColor, useAnimatedStyle, useDerivedValue, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize} from '#/common/ScreenUtils';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {NavHeader, noButton} from '#/component/NavHeader';
+import {Pager, type PagerHandle} from '#/component/Pager';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {StoreManager} from '#/managers/StoreManager';
 import {gameDetailPage} from '#/pages/game-detail/utils';
@@ -15,12 +15,10 @@ import {PageRoot} from '#/pages/PageRoot';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {getViewTag} from '#/utils/getViewTag';
-import {AnimatedPagerView} from './animated';
 import {cataloguePages, starsOf, type CataloguePage} from './catalogue';
 import {CategoryPage} from './CategoryPage';
 import {COLOR} from './colours';
 import {Header} from './Header';
-import {useAnimatedPagerScrollHandler} from './hooks';
 import {useTabSwitch} from './useTabSwitch';
 
 export * from './animated';
@@ -48,21 +46,16 @@ type Props = {
 
 /** The pages of one grade. While they move, only values of the animation thread change. */
 function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
-  const pager = useRef<PagerViewRef>(null);
+  const pager = useRef<PagerHandle>(null);
   const root = useRef<View>(null);
   const current = useRef(firstPage);
-  const dotPosition = useSharedValue(Math.min(firstPage, LAST_POSITION));
+  const position = useSharedValue(firstPage);
+  const dotPosition = useDerivedValue(() => Math.min(position.get(), LAST_POSITION));
   const {place, moveTo} = useTabSwitch(firstPage);
   const {top} = useSafeAreaInsets();
   const [headerHeight, setHeaderHeight] = useState(top + scaleSize(48, 64));
   const [stars, setStars] = useState(readStars);
 
-  const onPageScroll = useAnimatedPagerScrollHandler({
-    onPageScroll({position, offset}) {
-      'worklet';
-      dotPosition.set(Math.min(position + offset, LAST_POSITION));
-    },
-  });
   const backgrounds = COLOR.map(({backgroundColor}) => backgroundColor);
   const ground = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(dotPosition.get(), stops, backgrounds),
@@ -72,16 +65,11 @@ function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
     moveTo(page, current.current);
     current.current = page;
   }
-  function switchTo(page: number, isAnimated = true) {
-    select(page);
-    if (isAnimated) pager.current?.setPage(page);
-    else pager.current?.setPageWithoutAnimation(page);
-  }
   const answered = useRef(request);
   useEffect(() => {
     if (answered.current === request) return;
     answered.current = request;
-    if (askedPage >= 0) switchTo(askedPage, false);
+    if (askedPage >= 0) pager.current?.setPageWithoutAnimation(askedPage);
   });
 
   /** The game's page blurs this screen behind itself. */
@@ -103,18 +91,12 @@ function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
           titles={pages.map(({title}) => title)}
           plate={place}
           isTab={isTab}
-          onChoose={switchTo}
+          onChoose={page => pager.current?.setPage(page)}
           onHeight={setHeaderHeight}
         />
       }
     >
-      <AnimatedPagerView
-        ref={pager}
-        initialPage={firstPage}
-        style={styles.pager}
-        onPageScroll={onPageScroll}
-        onPageSelected={({nativeEvent}) => select(nativeEvent.position)}
-      >
+      <Pager ref={pager} initialPage={firstPage} position={position} style={styles.pager} onSelect={select}>
         {pages.map((page, index) => (
           <CategoryPage
             key={index}
@@ -126,7 +108,7 @@ function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
             beforeOpen={markBackground}
           />
         ))}
-      </AnimatedPagerView>
+      </Pager>
     </PageRoot>
   );
 }

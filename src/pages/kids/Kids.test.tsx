@@ -137,12 +137,10 @@ test('a kid leaves the list only if the server has deleted it', async () => {
 const field = () => screen.getByPlaceholderText<HTMLInputElement>(/孩子的名字|Your child's name/);
 const write = (value: string) => act(async () => void fireEvent.change(field(), {target: {value}}));
 const turnWheel = (key: string) => act(async () => void fireEvent.keyDown(screen.getByRole('slider'), {key}));
-/** Waits until the pager has turned the page. */
-async function nextStep() {
-  const step = () => screen.getByRole('progressbar').getAttribute('aria-valuenow');
-  const before = step();
+/** Waits until the pager has hidden the previous page. */
+async function nextStep(left: 'textbox' | 'slider' = 'textbox') {
   await press(/下一步|Next/);
-  await waitFor(() => expect(step()).not.toBe(before));
+  await waitFor(() => expect(screen.queryByRole(left)).toBeNull());
 }
 const isResting = (name: string) => screen.getByRole('button', {name}).getAttribute('aria-disabled') === 'true';
 
@@ -155,7 +153,7 @@ test('the form adds a kid at the level of its grade, and stays open after a refu
   expect(isResting('下一步')).toBe(true);
   await write(' <b> ');
   await nextStep();
-  await nextStep();
+  await nextStep('slider');
   await press('大班');
   await press('完成');
   await settle();
@@ -185,7 +183,7 @@ test.each([
   // The second half of a double tap sends nothing.
   const next = screen.getByRole('button', {name: '下一步'});
   await act(async () => [1, 2].forEach(() => fireEvent.click(next)));
-  await screen.findByRole('button', {name: '完成'});
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
   // The form can be sent while the wheel still turns.
   await turnWheel(id === 1 ? 'ArrowDown' : 'ArrowUp');
   await press('完成');
@@ -217,6 +215,18 @@ test('an edit that the server does not accept says so, and changes nothing', asy
     ['Ann', 'Ben', 'Cleo'],
     ['Main', 'add-kid'],
   ]);
+});
+
+test('"back" leads to the step before, also while the pages move, and from the first one out of the form', async () => {
+  await open('add-kid', {});
+  await write('Dora');
+  await nextStep();
+  await pressBack();
+  await press('下一步');
+  await press('返回');
+  expect(stack()).toEqual(['Main', 'add-kid']);
+  await pressBack();
+  expect(stack()).toEqual(['Main']);
 });
 
 test.each(['Dora', 'Nora'])(

@@ -32,7 +32,7 @@ export function LevelHeader({courseLevel: {icon, topic, title, tags = []}}: {cou
         {tags.length > 0 && (
           <View style={styles.tags}>
             {tags.filter(Boolean).map((tag, index) => (
-              <HBase key={index} style={[styles.tag, pills[index % pills.length]]}>
+              <HBase key={index} numberOfLines={1} style={[styles.tag, pills[index % pills.length]]}>
                 {tag}
               </HBase>
             ))}

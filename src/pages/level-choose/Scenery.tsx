@@ -58,9 +58,10 @@ const makeStyles = () =>
     sky: {...StyleSheet.absoluteFill, overflow: 'hidden'},
     cloud: {position: 'absolute', opacity: 0.7},
     hills: {position: 'absolute', bottom: 0, width: '100%', height: scaleSize(220, 264)},
-    question: {flexDirection: 'row', alignItems: 'center', gap: scaleSize(8, 16)},
+    question: {flexDirection: 'row', alignItems: 'center', gap: scaleSize(8, 16), paddingHorizontal: scaleSize(12)},
     rabbit: {width: scaleSize(102, 180), height: scaleSize(105, 186)},
     bubble: {
+      flexShrink: 1,
       justifyContent: 'center',
       gap: scaleSize(6, 10),
       paddingVertical: scaleSize(13, 22),

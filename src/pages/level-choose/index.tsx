@@ -56,11 +56,7 @@ export function LevelChoose() {
             levels={levels}
             selected={selected}
             position={position}
-            onChoose={index => {
-              // Android selects a page only when it has stopped.
-              setChosenId(levels[index]?.level_id);
-              pager.current?.setPage(index);
-            }}
+            onChoose={index => pager.current?.setPage(index)}
           />
         </View>
       )}
