@@ -38,7 +38,7 @@ function cell(question: Question, language: Language): N[] {
 
 const asked = process.argv.slice(2);
 const chosen = [...skills.values()].filter(({code, maker}) => asked.includes(maker) || asked.includes(String(code)));
-if (!chosen.length) throw new Error('Name a maker or a skill code');
+if (!chosen.length) throw new Error('Name a maker or a skill code of content/curriculum.ts');
 const cells = chosen.flatMap(({code}, place) =>
   (['zh', 'en'] as const).flatMap((language, row) =>
     Array.from({length: ACROSS}, (_, i) => {

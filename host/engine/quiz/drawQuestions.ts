@@ -42,7 +42,7 @@ function drawOfSkill(
     const sum = question.text || question.ask.zh + question.answer;
     const before = times.get(sum) ?? 0;
     times.set(sum, before + 1);
-    const isAlike = isVaried && question.form === inTurn[0]?.at(-1)?.form;
+    const isAlike = isVaried && question.form !== undefined && question.form === inTurn[0]?.at(-1)?.form;
     (inTurn[2 * before + Number(isAlike)] ??= []).push(question);
   }
   return by && !inTurn.length ? drawOfSkill(skill, first, count, {hard}, isVaried) : inTurn.flat();

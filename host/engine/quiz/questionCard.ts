@@ -86,10 +86,10 @@ const marked = (text: string, language: Language) =>
 export function heading(ask: string, language: Language) {
   const width = widthOf(ask);
   const size = width > 34 ? 'story' : width > 24 ? 'long' : '';
-  // Two Chinese clauses that don't fit one line get a line each.
+  // A line of Chinese ends with a clause if the question is short or has two clauses.
   const clauses = ask.split(/(?<=[，。？：])/);
   const words =
-    clauses.length === 2
+    clauses.length === 2 || width < 16
       ? clauses.map(clause => element('span', 'clause', ...marked(clause, language)))
       : marked(ask, language);
   const made = element('h2', size, ...words);

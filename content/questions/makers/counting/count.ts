@@ -93,7 +93,7 @@ function numberGroups(random: Random, number: number, pool: number[], size: numb
       en: `How many ${thing.many.en}? Put the number under each group.`,
     },
     show,
-    ...byPlacingNumbers(random, targets, counts, nearMisses(random, number, 10)),
+    ...byPlacingNumbers(random, targets, counts, nearMisses(random, number, Math.max(...pool) + 1)),
     size,
   };
 }
