@@ -10,7 +10,7 @@ export const privateKey = (name: 'server' | 'update'): string =>
 function decrypt(cipher: string) {
   let block: Buffer;
   try {
-    // Node 22 refuses this padding, so it is taken off here: 0, 2, bytes other than 0, 0.
+    // Some versions of Node refuse this padding, so it is removed here: 0, 2, bytes other than 0, 0.
     block = privateDecrypt(
       {key: privateKey('server'), padding: constants.RSA_NO_PADDING},
       Buffer.from(cipher, 'base64'),

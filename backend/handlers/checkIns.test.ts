@@ -91,7 +91,7 @@ test('a month of lessons on two phones unlocks gifts, each of which pays once an
   expect([records.length, records[4]!.date, await phone.records(4)]).toEqual([25, '2026-03-05', []]);
   // The first lesson of each day counts, named in the phone's language.
   expect(new Set(records.map(({lessonTitle}) => lessonTitle)).size).toBe(1);
-  expect(records[0]!.lessonTitle).toMatch(/[一-龥]/);
+  expect(records[0]!.lessonTitle).toMatch(/\p{Script=Han}/u);
   expect((await tablet.records(3))[0]!.lessonTitle).toMatch(/[a-z]/);
 
   // In April the gifts of March are still there.

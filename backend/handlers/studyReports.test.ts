@@ -30,7 +30,7 @@ test('an active family has reports of all kinds, newest first, in the language o
   const times = reports.map(({create_timestamp}) => create_timestamp);
   expect(times).toEqual(times.toSorted((a, b) => b - a));
   const english = listOf(deviceOf('10000000001', 'en')).map(({label, location}) => label + location);
-  expect(english.filter(text => /[一-龥]/.test(text))).toEqual([]);
+  expect(english.filter(text => /\p{Script=Han}/u.test(text))).toEqual([]);
   expect(english).toHaveLength(reports.length);
 });
 

@@ -62,7 +62,7 @@ const nightHouse: N[] = [
 const nightHills: N[] = [
   nightTree(352, 62, 0.9),
   nightTree(380, 66, 0.65),
-  nightTree(668, 52, 1),
+  nightTree(668, 52, 0.9),
   put(624, 50, nightHouse),
   nightTree(250, 60, 0.8),
   nightTree(770, 58, 0.7),
@@ -120,7 +120,7 @@ export const phoneLoginPictures = {
     ],
   },
   phone_login_friends_right: {
-    w: 190,
+    w: 198,
     h: 125,
     kids: [
       put(22, 108, ball, 0.62),

@@ -16,7 +16,7 @@ export const SectionId = {
 } as const;
 export type SectionId = ValueOf<typeof SectionId>;
 
-/** Of lessons, the best first. */
+/** Grades of a lesson, the best first. */
 export const lessonGrades = ['A+', 'A', 'B+', 'B', 'B-', 'C'] as const;
 
 /** The first of these that a kid finishes on a day is the day's check-in. */

@@ -151,7 +151,7 @@ const makeStyles = () =>
     pane: {width: s(280), height: s(660)},
     heading: {marginTop: s(20), flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between'},
     title: {fontSize: s(24), lineHeight: s(30), color: colors.white},
-    counter: {flexDirection: 'row', alignItems: 'baseline', gap: s(2)},
+    counter: {flexDirection: 'row', alignItems: 'baseline', gap: s(4)},
     count: {fontSize: s(22), lineHeight: s(28), color: colors.yellow},
     unit: {fontSize: s(14), color: colors.yellow},
     carouselRow: {width: s(280), marginTop: s(90), flexDirection: 'row', justifyContent: 'space-evenly'},

@@ -101,7 +101,7 @@ const makeStyles = () =>
     star: {width: scale(18), height: scale(18)},
     title: {color: colors.white},
     /** Between the ribbon, the light and the cups of the card's picture. */
-    words: {width: scale(180), height: scale(62), justifyContent: 'center'},
+    words: {width: scale(166), height: scale(62), justifyContent: 'center'},
     subtitle: {lineHeight: scale(21), textAlign: 'center', color: colors.body},
     reward: {width: scale(130), height: scale(131), alignItems: 'center', justifyContent: 'center'},
     light: {position: 'absolute', top: 0},

@@ -2,6 +2,7 @@ import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {
   getBottomSafeAreaHeight,
+  getStatusBarHeight,
   isHdMode,
   isPad,
   isSmallScreenPhone,
@@ -50,7 +51,7 @@ const belowCode: Partial<Record<ShareConfigKey, number>> = {
 /** The ratio until the picture of a scene without a fixed ratio has loaded. */
 const USUAL_RATIO = 375 / 667;
 
-/** Where the panel would cover the poster's code, the poster moves up, and shrinks to the space above the panel. */
+/** Where the panel would cover the poster's code, the poster moves up, and shrinks to the space that is free. */
 function placeOf(scene: ShareConfigKey, ratio: number, screenHeight: number) {
   const width = scaleSize(260);
   const height = width / ratio;
@@ -58,8 +59,9 @@ function placeOf(scene: ShareConfigKey, ratio: number, screenHeight: number) {
   const panel = scaleSize_portrait(PANEL_HEIGHT) + getBottomSafeAreaHeight();
   const covered = (height + scaleSize(15) - marginBottom - screenHeight) / 2 + panel;
   if (covered <= height * (belowCode[scene] ?? 0)) return {width, marginBottom};
-  const free = screenHeight - panel - scaleSize(36);
-  return {width: Math.min(width, ratio * free), marginBottom: panel};
+  const bar = getStatusBarHeight();
+  const free = screenHeight - bar - panel - scaleSize(36);
+  return {width: Math.min(width, ratio * free), marginBottom: panel - bar};
 }
 
 /** The captured poster in the middle of the sheet. */

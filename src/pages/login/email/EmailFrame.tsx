@@ -52,7 +52,7 @@ export function EmailFrame(props: Props) {
 
   const heading = (
     <View style={isWide && styles.centred}>
-      <HBase accessibilityRole="header" style={styles.title}>
+      <HBase accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {title}
       </HBase>
       {subtitle && <HBase style={[styles.subtitle, !isWide && styles.besideRobot]}>{subtitle}</HBase>}

@@ -144,7 +144,7 @@ test('without a network it asks once, keeps its controls, and resumes at the sam
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(3);
   device.set({network: 'none'});
-  // By then the player has asked to hide them.
+  // After 5 seconds without a touch, the player requests to hide the controls.
   await watch(10);
   expect(popup).toHaveBeenCalledTimes(1);
   expect(screen.getByText(/^00:0[23]$/)).toBeTruthy();

@@ -9,7 +9,7 @@ export const login = {
   login_tips_1: {zh: '登录失败', en: 'Login failed'},
   login_tips_2: {zh: '邮箱或密码不正确', en: 'Wrong email or password'},
   login_signin_up: {zh: '登录/注册', en: 'Log in or sign up'},
-  login_header_note: {zh: '未注册的手机号将自动创建账号', en: 'New here? We create an account for you'},
+  login_header_note: {zh: '首次登录将自动创建账号', en: 'New here? We create an account for you'},
   login_phone_number: {zh: '请输入手机号', en: 'Phone number'},
   login_email: {zh: '请输入邮箱', en: 'Email address'},
   login_enter_code: {zh: '请输入验证码', en: 'Enter the code'},
