@@ -28,6 +28,10 @@ test('a month loads its check-ins and gifts, and only a gift that the server gra
   const [due, early] = [gifts()[0]!, gifts().at(-1)!];
   await expect(useDailiesStore.acquireGift([early.id], YEAR, MARCH + 1)).rejects.toBeInstanceOf(Error);
   expect(claimed()).toEqual([]);
+  // An earlier version of the app also marked gifts that the server had refused.
+  useDailiesStore.setState({bluePrintMap: {[KEY]: gifts().map(gift => ({...gift, isClaimed: true}))}});
+  await useDailiesStore.fetch(YEAR, MARCH);
+  expect(claimed()).toEqual([]);
   const olderReply = holdReply('GiftTower');
   const fetched = useDailiesStore.fetch(YEAR, MARCH);
   await olderReply.asked;

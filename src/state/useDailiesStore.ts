@@ -42,14 +42,15 @@ const initial: DailiesState = {checkInDays: {}, checkInRecords: [], checkInRecor
 const store = createSideStore({name: DAILIES_STORAGE, scope: 'user', initial, read: readDailies});
 
 /**
- * Throws if the reply is incomplete, so that no part of it is stored. `hasAll`: the server has the results of all check-ins
- * on this phone. Otherwise those that it does not return still count.
+ * Throws if the reply is incomplete, so that no part of it is stored. `known`: the state before the request. `isFlushed`:
+ * the server had all results of this phone by then. Otherwise check-ins that it does not return still count.
  */
 function readMonth(
   reply: MonthReply | undefined,
   {year, month}: {year: number; month: number},
   before: DailiesState,
-  hasAll: boolean,
+  known: DailiesState,
+  isFlushed: boolean,
 ): Partial<DailiesState> {
   const gifts = readGifts(reply?.giftTower?.bluePrint);
   const [first] = gifts;
@@ -61,17 +62,19 @@ function readMonth(
   const accepted = readCheckIns(reply.checkInRecords.records);
   const key = monthKey(year, month);
   const [own, others] = partition(Object.values(before.checkInRecordMap), ({date}) => date.startsWith(key));
+  const hasAll = isFlushed && before.checkInRecordMap === known.checkInRecordMap;
   const waiting = hasAll ? [] : differenceBy(own, accepted, ({date}) => date);
   const checkInRecords = [...accepted, ...waiting];
   const towerKey = monthKey(first.year, first.month);
-  // The reply can be older than a claim.
-  const isClaimedHere = ({id}: GiftEntry) =>
-    before.bluePrintMap[towerKey]?.some(gift => gift.id === id && gift.isClaimed);
+  const tower = before.bluePrintMap[towerKey];
+  // The reply lacks claims that were made during the request.
+  const isClaimedSince = ({id}: GiftEntry) =>
+    tower !== known.bluePrintMap[towerKey] && tower?.some(gift => gift.id === id && gift.isClaimed);
   return {
     checkInDays: {...checkInDays, [key]: (checkInDays[key] ?? 0) + waiting.length},
     bluePrintMap: {
       ...before.bluePrintMap,
-      [towerKey]: gifts.map(gift => (isClaimedHere(gift) ? {...gift, isClaimed: true} : gift)),
+      [towerKey]: gifts.map(gift => (isClaimedSince(gift) ? {...gift, isClaimed: true} : gift)),
     },
     checkInRecords,
     checkInRecordMap: keyBy([...others, ...checkInRecords], ({date}) => date),
@@ -86,13 +89,13 @@ async function fetch(year?: number, monthIndex?: number) {
   // Each check-in comes from a result.
   const {code} = await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
   if (!isSameUser()) return;
-  const known = store.getState().checkInRecordMap;
+  const known = store.getState();
   const client = ApolloManager.getInstance().getClient();
   const reply = await forCurrentUser(() =>
     client.query<MonthReply>({query: monthQuery, variables: asked, fetchPolicy: 'no-cache'}),
   );
   if (!reply) return;
-  store.setState(before => readMonth(reply.data, asked, before, code === 1 && before.checkInRecordMap === known));
+  store.setState(before => readMonth(reply.data, asked, before, known, code === 1));
 }
 
 /** Claims gifts of a month's tower; `month` counts from 1. Fails when the server refuses. */

@@ -11,7 +11,7 @@ export const normalize: Record<ContactKind, (text: string) => string> = {
       .replace(/[^\d+]/g, '')
       .replace(/^00/, '+')
       // Some write the 0 of calls within the country after its code. In these countries, no number begins with it.
-      .replace(/^(\+(?:27|3[123]|4[13469]|6[012346]|8[124]|886))0/, '$1')
+      .replace(/^(\+(?:2[07]|3[123]|35[38]|4[013469]|6[012346]|8[124]|886|9[0-58]|97[12]))0/, '$1')
       // The same for the mainland. Without "86", a number with this 0 can be a German one.
       .replace(/^\+?860?(?=1\d{10}$)/, ''),
   email: text => text.trim().toLowerCase(),

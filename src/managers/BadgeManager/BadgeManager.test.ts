@@ -32,7 +32,10 @@ test('the list has only badges that the app can draw, and stays after a failed o
   ask.mockRejectedValueOnce(new Error('offline'));
   await refresh();
   expect(readIds()).toEqual([102, 101]);
+  // Of two requests, the later one fails.
   answer([]);
+  manager.updateUserBadgesList();
+  ask.mockRejectedValueOnce(new Error('offline'));
   await refresh();
   expect(readIds()).toEqual([]);
 });

@@ -8,7 +8,6 @@ import {registerFetch} from '#/managers/TaskManager/registerFetch';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {newest} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 
 export {BadgeAcquirable, BadgeClaim, BadgeExpired, BadgeType} from '#/data/Enumerations';
@@ -21,7 +20,9 @@ const noPicture = {local: '', remote_url: ''};
 export class BadgeManager {
   static readonly getInstance = once(() => new BadgeManager());
 
-  private readonly requests = {current: 0};
+  private requests = 0;
+  /** Number of the request whose reply is in the store. */
+  private shown = 0;
 
   init() {
     this.updateUserBadgesList();
@@ -34,9 +35,10 @@ export class BadgeManager {
 
   private async fetchBadges() {
     const isSameUser = DataDB.userStamp();
-    const isLatest = newest(this.requests);
+    const request = ++this.requests;
     const badges = (await ApolloManager.getInstance().userGetAllBadges())?.userGetAllBadges;
-    if (!Array.isArray(badges) || !isSameUser() || !isLatest()) return;
+    if (!Array.isArray(badges) || !isSameUser() || request < this.shown) return;
+    this.shown = request;
     const isKnown = (badge: unknown) => isPlainObject(badge) && this.getBadgeItemResource(badge.badge_id);
     store.dispatch(updateUser({user_all_badges: badges.filter(isKnown)}));
   }
