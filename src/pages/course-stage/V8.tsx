@@ -33,22 +33,13 @@ export function V8() {
   const [selected, setSelected] = useState(first);
   /** Only these have content, so that opening the page costs the same however many levels there are. */
   const [met, setMet] = useState(() => [first]);
-  const meet = useCallback(
-    (...pages: number[]) =>
-      setMet(before => (pages.every(page => before.includes(page)) ? before : [...before, ...pages])),
-    [],
-  );
+  const meet = (...pages: number[]) =>
+    setMet(before => (pages.every(page => before.includes(page)) ? before : [...before, ...pages]));
   // The neighbours come once the first page is there.
   useTimeout(() => meet(first - 1, first + 1), 0);
 
   const pager = useRef<PagerHandle>(null);
-  const choose = useCallback(
-    (page: number) => {
-      meet(page);
-      pager.current?.setPage(page);
-    },
-    [meet],
-  );
+  const choose = useCallback((page: number) => pager.current?.setPage(page), []);
 
   const following = useRef<ReturnType<typeof setTimeout>>(undefined);
   const stopFollowing = () => clearTimeout(following.current);
