@@ -186,7 +186,7 @@ const oralCalc = (language: Language): N[] => [
   ...title({zh: '一分钟挑战', en: 'One-minute sums'}[language], 187.5, 82, 36, 300, C.yellow, C.night),
   rc(66, 122, 243, 66, 22, C.lilac),
   spark(40, 120, 10, C.white),
-  spark(336, 60, 12, C.yellow),
+  spark(336, 38, 12, C.yellow),
   rc(0, 196, 375, 520, 28, '#fff6e2'),
   rc(16, 282, 343, 280, 22, C.white),
   ln('M40 580H335', '#f3d9a4', 2),

@@ -21,7 +21,12 @@ export function SectionTitles({sectionTitleContainerHeight, sectionTitleContaine
   return (
     <View style={[styles.plate, size, {marginTop: scaleSize(sectionTitleContainerMarginTop)}]}>
       {plate && <Image source={plate.source} resizeMode="stretch" style={[styles.picture, size]} />}
-      <HBase style={{color: colors.white, fontSize: scaleSize(17, 24), marginBottom: scaleSize(3, 4)}}>{name}</HBase>
+      <HBase
+        numberOfLines={1}
+        style={{color: colors.white, fontSize: scaleSize(17, 24), marginBottom: scaleSize(3, 4)}}
+      >
+        {name}
+      </HBase>
     </View>
   );
 }

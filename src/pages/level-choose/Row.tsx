@@ -14,11 +14,15 @@ export function Row({text1, text2, text3}: Props) {
   const text = [styles.text, isHead && styles.headText];
   return (
     <View style={[styles.row, isHead ? styles.head : styles.unit]}>
-      <HBase style={[styles.first, text]}>{text1 || Strings.levelChooseUnit}</HBase>
+      <HBase numberOfLines={1} style={[styles.first, text]}>
+        {text1 || Strings.levelChooseUnit}
+      </HBase>
       <HBase numberOfLines={2} style={[styles.middle, text]}>
         {text2 || Strings.levelChooseContent}
       </HBase>
-      <HBase style={[styles.last, text]}>{text3 || Strings.levelChooseLessonCount}</HBase>
+      <HBase numberOfLines={1} style={[styles.last, text]}>
+        {text3 || Strings.levelChooseLessonCount}
+      </HBase>
     </View>
   );
 }

@@ -31,7 +31,7 @@ function useButtons() {
     Report: {image: pictures.my_report, title: Strings.growing_my_report, open: jump2ReportList},
     Invite: {
       image: pictures.my_invitation,
-      title: byLang('邀请有礼', 'Invite for gifts'),
+      title: byLang('邀请有礼', 'Invitation gifts'),
       open: () => openInvitation(invitations),
     },
     ContactUs: {image: pictures.my_contact, title: Strings.contact_us, open: onJump2ContactUs},

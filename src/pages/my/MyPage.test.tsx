@@ -162,10 +162,10 @@ test('in HD the first buttons fill the pane, and the others stay selected while 
   await press('Messages');
   expect([chosen(), screen.queryByText('Log in')]).toEqual([['Messages'], null]);
 
-  await press('Invite for gifts');
-  expect([chosen(), handleUrl.mock.calls.splice(0)]).toEqual([['Invite for gifts'], [['', 'hd']]]);
+  await press('Invitation gifts');
+  expect([chosen(), handleUrl.mock.calls.splice(0)]).toEqual([['Invitation gifts'], [['', 'hd']]]);
   await offer(banner(27, BannerPosition.HdInvite), banner(28, BannerPosition.HdInvite));
-  await press('Invite for gifts');
+  await press('Invitation gifts');
   expect(handleUrl.mock.calls).toEqual([['link 28', 'hd']]);
 
   await press('Contact us');
