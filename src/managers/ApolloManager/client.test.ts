@@ -77,7 +77,7 @@ test('each request identifies the user, the app and the device', async () => {
   time.mockRestore();
 });
 
-test('the server time of a reply sets the clock, unless it is unreadable', async () => {
+test('the server time of a reply sets the clock, unless it is unreadable or old', async () => {
   const day = 86_400_000;
   const query = parse('{appResource {app_switch}}');
   await admin('clock', {add_ms: day});
@@ -90,6 +90,17 @@ test('the server time of a reply sets the clock, unless it is unreadable', async
     return new Response(reply.body, {headers});
   };
   await manager.client.query({query});
+  // The phone sleeps before it reads the reply.
+  const clock = jest.spyOn(Date, 'now');
+  const now = Date.now();
+  window.fetch = async (input, init) => {
+    const reply = await realFetch(input, init);
+    clock.mockReturnValue(now + 2 * day);
+    return reply;
+  };
+  await admin('clock', {add_ms: -day});
+  await manager.client.query({query});
+  clock.mockRestore();
   expect(EnvManager.getInstance().getAppTime() - Date.now()).toBeGreaterThan(day - 10_000);
 });
 

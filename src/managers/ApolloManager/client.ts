@@ -43,8 +43,10 @@ export function resetClient(this: ApolloManager, token?: string) {
     });
     return forward(operation).pipe(
       tap(result => {
-        const time = Number(operation.getContext().response?.headers.get('x-timestamp'));
-        if (time) EnvManager.getInstance().saveServerTime(time);
+        const {response, start} = operation.getContext();
+        const time = Number(response?.headers.get('x-timestamp'));
+        // A reply that the phone reads only after a sleep has an old time.
+        if (time && Date.now() - start < REQUEST_TIME) EnvManager.getInstance().saveServerTime(time);
         if (result.data) reportSuccess(this, operation, result);
       }),
     );
