@@ -37,7 +37,7 @@ export type Board = {
 export type Question = {
   /** Skill code × 1000 + seed. */
   id: number;
-  /** Tells apart the forms in which a skill asks; absent if it has only one. */
+  /** Number of the form among those of its skill; absent if the maker does not choose it with `makers/shared/forms`. */
   form?: number;
   ask: ByLanguage;
   /** The formula, such as "72÷[(9-6)×3]=()" or "{{1/4}}+()=1"; "()" is the blank. "" when there is none. */

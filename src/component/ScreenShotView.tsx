@@ -71,7 +71,7 @@ export function ScreenShotView(props: {visible: boolean}) {
     reportClick('ScreenShot_Share');
   }
   function giveFeedback() {
-    // It would cover the panel.
+    // Closes the video explanation, which would cover the panel.
     hideVideoExplain();
     FeedbackWebManager.getInstance().show();
     hide();

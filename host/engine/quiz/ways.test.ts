@@ -233,7 +233,7 @@ test.each([
   ['counting to ten', [211, 212, 213]],
   ['patterns', [251, 252, 253]],
   ['number bonds', [311, 312, 313]],
-])('moving things does not tire a child: %s', (_name, taught) => {
+])('a round of moving pieces varies its questions and takes few moves: %s', (_name, taught) => {
   const names = [...things, ...snacks, ...animals].flatMap(({one, many}) => [many.en, one.en]);
   const formOf = ({ask}: Question) => ask.en.replace(new RegExp(`\\d+|${names.join('|')}`, 'gi'), '');
   const rounds = Array.from({length: 5}, () => drawQuestions({skills: taught, n: 10, hard: 0.5, by: 'place'}));

@@ -99,7 +99,7 @@ test('a share pays no coins if the user has changed before it ends', async () =>
   expect(pay).not.toHaveBeenCalled();
 });
 
-test('a report that closes before its share sheet has opened takes the sheet with it', async () => {
+test('a share sheet that is still loading does not open after its report has closed', async () => {
   jest.spyOn(camera, 'draw').mockResolvedValue(new Blob(['png']));
   const reply = holdReply('recentStudyData');
   await show(FIRST);

@@ -16,8 +16,8 @@ type Variables = QueuedMutation['variables'];
 const listKey = () => DataDB.getCurrentUserKey() + COCOS_MUTATE_LIST;
 const readList = (key: string) => storedRecords<QueuedMutation>(key);
 
-/** The lessons with results that the server has not accepted yet. */
-export const unsentLessons = () => new Set(readList(listKey()).map(({variables}) => variables.lesson_id));
+/** The lessons with results that the server has not accepted yet. Stored results may have no variables. */
+export const unsentLessons = () => new Set(readList(listKey()).map(({variables}) => variables?.lesson_id));
 
 let lastTime = 0;
 function newMutateId() {

@@ -7,9 +7,9 @@ import type {Draft, Maker} from '../Maker';
  * size so that every hardness keeps all forms and more than one answer.
  */
 export function anyForm(random: Random, forms: [weight: number, make: () => Draft][]): Draft {
-  const make = random.pick(forms.flatMap(([weight, each]) => Array.from({length: weight}, () => each)));
-  const draft = make();
-  return {...draft, form: forms.findIndex(([, each]) => each === make), size: draft.size + random.part()};
+  const form = random.pick(forms.flatMap(each => Array.from({length: each[0]}, () => each)));
+  const draft = form[1]();
+  return {...draft, form: forms.indexOf(form), size: draft.size + random.part()};
 }
 /** A size for `anyForm`: 0 at `from`, 1 at `to`. */
 export const ramp = (value: number, from: number, to: number) => (value - from) / (to - from);
