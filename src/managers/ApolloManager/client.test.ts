@@ -77,11 +77,12 @@ test('each request identifies the user, the app and the device', async () => {
   time.mockRestore();
 });
 
-test('the server time of a reply sets the clock, unless it is unreadable or old', async () => {
+const readClock = () => manager.client.query({query: parse('{appResource {app_switch}}')});
+
+test('the server time of a reply sets the clock, unless it is unreadable', async () => {
   const day = 86_400_000;
-  const query = parse('{appResource {app_switch}}');
   await admin('clock', {add_ms: day});
-  await manager.client.query({query});
+  await readClock();
   // Two servers in a row have added the header.
   window.fetch = async (input, init) => {
     const reply = await realFetch(input, init);
@@ -89,19 +90,32 @@ test('the server time of a reply sets the clock, unless it is unreadable or old'
     headers.append('x-timestamp', '1');
     return new Response(reply.body, {headers});
   };
-  await manager.client.query({query});
-  // The phone sleeps before it reads the reply.
-  const clock = jest.spyOn(Date, 'now');
+  await readClock();
+  expect(EnvManager.getInstance().getAppTime() - Date.now()).toBeGreaterThan(day - 10_000);
+});
+
+test.each([
+  {what: 'sleeps', days: 2},
+  {what: 'gets another date from the network', days: 0},
+])('the time is right after a request during which the phone $what', async ({days}) => {
+  const day = 86_400_000;
+  await readClock();
+  const {elapsed} = device;
   const now = Date.now();
+  const clock = jest.spyOn(Date, 'now');
+  const sinceBoot = jest.spyOn(device, 'elapsed', 'get');
   window.fetch = async (input, init) => {
     const reply = await realFetch(input, init);
     clock.mockReturnValue(now + 2 * day);
+    sinceBoot.mockReturnValue(elapsed + days * day);
     return reply;
   };
-  await admin('clock', {add_ms: -day});
-  await manager.client.query({query});
+  await readClock();
+  await finishIo();
+  const time = EnvManager.getInstance().getAppTime();
   clock.mockRestore();
-  expect(EnvManager.getInstance().getAppTime() - Date.now()).toBeGreaterThan(day - 10_000);
+  sinceBoot.mockRestore();
+  expect(Math.abs(time - now - days * day)).toBeLessThan(10_000);
 });
 
 test('a failing request is sent four times with the same headers, and reported once', async () => {

@@ -6,6 +6,7 @@ import {tap, timeout} from 'rxjs';
 import {Config} from '#/common/Config';
 import {signal} from '#/common/observable';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {updateTime} from '#/managers/env/serverClock';
 import {store} from '#/state/DataStore';
 import {isTokenRefusal, reportFailure, reportSuccess} from './diagnostics';
 import {childGradeExtend, requestHeaders} from './headers';
@@ -45,8 +46,10 @@ export function resetClient(this: ApolloManager, token?: string) {
       tap(result => {
         const {response, start} = operation.getContext();
         const time = Number(response?.headers.get('x-timestamp'));
-        // A reply that the phone reads only after a sleep has an old time.
-        if (time && Date.now() - start < REQUEST_TIME) EnvManager.getInstance().saveServerTime(time);
+        // Either the phone has slept before it read this, and the reply's time is old, or its clock has just been set. The
+        // time since boot is right in both cases.
+        if (Date.now() - start >= REQUEST_TIME) void updateTime();
+        else if (time) EnvManager.getInstance().saveServerTime(time);
         if (result.data) reportSuccess(this, operation, result);
       }),
     );
