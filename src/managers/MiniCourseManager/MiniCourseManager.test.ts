@@ -222,6 +222,19 @@ test('a new grade of a unit test is not replaced by an older one of the server',
   olderReply.release();
   await pulled;
   expect(grade()).toBe('A+');
+
+  // On a slow line, the server accepts a waiting result only after it has read the old grade.
+  const accepted = holdReply('addCourseLessonSectionLog');
+  const finished = finishTest(7, 400);
+  await accepted.asked;
+  jest.spyOn(server, 'flushGraphQLTask').mockResolvedValueOnce({code: 3, msg: 'timeout'});
+  jest.spyOn(server, 'getLessonOverview').mockImplementationOnce(async () => {
+    accepted.release();
+    await finished;
+    return {lesson_overview: [{lesson_id: test1, info: 'A+'}]};
+  });
+  await manager.pullFinishedStatus([test1]);
+  expect(grade()).toBe('B+');
 });
 
 test('the rows of the home are computed only for the landscape layout', () => {

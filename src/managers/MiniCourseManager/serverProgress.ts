@@ -21,11 +21,11 @@ export async function pullFinishedStatus(lessonIds = unitTests()) {
   if (!isSameUser()) return;
   const grades = () => store.getState().user.miniCourse?.lessonsFinishedStatus ?? {};
   const before = grades();
+  const unsent = unsentLessons();
   const overview = await ApolloManager.getInstance().getLessonOverview(lessonIds);
   if (!isSameUser()) return;
   const now = grades();
-  const unsent = unsentLessons();
-  // The server's grade is old if a newer result still waits here, or was reached during the request.
+  // The server's grade is old if a newer result was still waiting here, or was reached during the request.
   const isCurrent = (id: number) => !unsent.has(id) && now[id] === before[id];
   const pulled = (overview?.lesson_overview ?? []).flatMap(({lesson_id, info}) =>
     info && isCurrent(lesson_id) ? [[lesson_id, info]] : [],
