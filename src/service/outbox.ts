@@ -21,8 +21,10 @@ interface OutboxKind<Entry extends object, Answer> {
 
 /** Pause after a failure, in ms. It doubles with each further one, because the server may be overloaded. */
 const [SHORTEST_PAUSE, LONGEST_PAUSE] = [10_000, 60_000];
-/** Too many requests; token unknown, expired or missing, which the next login or registration ends. */
-const PASSING_ERRORS = ['1301', '1201', '1202', '1205'];
+/** Token unknown, expired or missing, or without the right to this. Only a login or registration can end that. */
+const TOKEN_ERRORS = ['1201', '1202', '1205'];
+/** Also too many requests. */
+const PASSING_ERRORS = ['1301', ...TOKEN_ERRORS];
 /**
  * An error without a code is a passing fault of the server, or an entry that it can never read. After errors in this many
  * minutes the entry is dropped, because it holds up all later ones. Requests are not counted: each new entry sends one.
@@ -34,7 +36,7 @@ class Outbox<Entry extends object, Answer> {
   private readonly key: string;
   private entries: Entry[] = [];
   private sending?: Promise<Answer | undefined>;
-  /** True if the server refused the last request for a reason that does not pass. Reset when the next one starts. */
+  /** True if the server refused the last request, and may go on to do so. Reset when the next one starts. */
   private isRefused = false;
   /** The minutes with errors without a code since the last entry was accepted or dropped. */
   private readonly faultyMinutes = new Set<number>();
@@ -115,7 +117,7 @@ class Outbox<Entry extends object, Answer> {
     const isFinal =
       error &&
       (error.code ? !PASSING_ERRORS.includes(error.code) : this.faultyMinutes.add(minute).size >= MOST_FAULTY_MINUTES);
-    this.isRefused = Boolean(isFinal);
+    this.isRefused = Boolean(isFinal) || TOKEN_ERRORS.includes(error?.code ?? '');
     if (!data && (!isFinal || kind.keepsRefused)) {
       if (this.isDue) return await this.sync();
       this.syncLater();

@@ -144,6 +144,17 @@ test('after a start, the balance includes what another device of the family has 
   expect(coins()).toBe(203);
 });
 
+test('a reward to which the server gives this kid no right does not keep the balance old', async () => {
+  await enter(13);
+  const claim = jest.spyOn(FunService.getInstance(), 'syncLearningJourney').mockResolvedValue({error: {code: '1205'}});
+  ActionLogManager.getInstance().addLearningJourneyActionLog({rewards: [{id: 1, count: 60}]} as RewardRequest);
+  // Paid to another phone of the family.
+  await FunService.getInstance().syncUserActionLog([{...stars(1, 2), client_timestamp: 1}]);
+  await rewards.syncRemoteCurCoins();
+  claim.mockRestore();
+  expect(await rewards.getCurCoins()).toBe(203);
+});
+
 test('coins that were refused without a token are kept while they are sent again', async () => {
   await enter(8);
   const {user_token} = store.getState().user;
