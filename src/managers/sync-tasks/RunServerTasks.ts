@@ -69,6 +69,7 @@ export class RunServerTasks {
   getLoginStatus = () => this.callAppZor('getLoginStatus', {}, true);
   getCourseData = (course_id: number) => this.callAppZor('getCourseData', {course_id}, true);
   getCourseStatus = (course_id: number) => this.callAppZor('getCourseStatus', {course_id}, true);
+  jump2Login = () => this.callAppZor('jump2Login', {}, true);
   updataCourseState = (course_id: number) => this.callAppZor('updataCourseState', {course_id});
   shareMyPage = () => this.callAppZor('shareMyPage');
   jump2GetLessonSuccess = () => this.callAppZor('jump2GetLessonSuccess');
