@@ -121,6 +121,12 @@ test.each<[what: string, steps: Step[], locked: number[], left: number]>([
     800,
   ],
   [
+    'a gate that opens below the lock does not stop the rest',
+    [...lock, ['onScreen', 'verify'], ['use', 300]],
+    [0],
+    FULL,
+  ],
+  [
     'a clock that is set back restarts the rest once',
     [...lock, ['use', 200], ['moveClock', -86_400], ['use', 301]],
     [0],

@@ -141,8 +141,9 @@ export class TimeLimitManager {
 
   private tick() {
     const state = this.appLeftDurationObj;
-    // Time in the parent gate does not count.
-    if (this.appState !== 'active' || GLOBAL.currentScreen.includes('verify')) return;
+    if (this.appState !== 'active') return;
+    // Use of the parent gate does not count. A rest goes on, because a link can open the gate below the lock.
+    if (state.leftPopupTime <= 0 && GLOBAL.currentScreen.includes('verify')) return;
     // Use without a limit does not count either, but it is no rest: the time of the last update must move on.
     if (state.limitTime <= 0) return void (state.usedTime && this.updateTime());
     if (state.leftPopupTime > 0) this.countRest();
