@@ -1,6 +1,6 @@
 import React from 'react';
 import {Share} from 'react-native';
-import {cleanup, fireEvent, screen} from '@testing-library/react';
+import {act, cleanup, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {camera} from '../../host/libraries/viewShot';
 import {GLOBAL} from '#/common/Global';
@@ -9,6 +9,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {FunService} from '#/service/FunService';
 import {ScreenShotService} from '#/service/ScreenShotService';
 import {WeChatService} from '#/service/WeChatService';
+import {appLock} from '#/state/appLock';
 import {connectBackend, pass, passUntil, renderView, setLanguage, settle, signInGuest} from '#/testing';
 import {ScreenShotView} from './ScreenShotView';
 
@@ -54,7 +55,7 @@ test.each([
   ['12', 'storage'],
   ['13', 'pictures'],
 ])(
-  'Android %s: a screenshot shows for five seconds, in the foreground and with the permission for %s',
+  'Android %s: a screenshot shows for five seconds, in the foreground, not under the lock, and with the permission for %s',
   async version => {
     device.set({systemVersion: version, storagePermission: false});
     await open();
@@ -69,6 +70,9 @@ test.each([
     await takeScreenShot();
     const first = picture();
     expect(first).toMatch(/Screenshot_\d+\.png$/);
+    await act(async () => void appLock.set(true));
+    expect(panel()).toBeNull();
+    await act(async () => void appLock.set(false));
     await pass(3000);
     await takeScreenShot();
     expect(picture()).not.toBe(first);

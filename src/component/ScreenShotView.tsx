@@ -3,6 +3,7 @@ import {Share, StyleSheet, View} from 'react-native';
 import {captureScreen} from 'react-native-view-shot';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
+import {useObserved} from '#/common/observable';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Image} from '#/component/AppImage';
@@ -19,6 +20,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {ScreenShotService, type ScreenShot} from '#/service/ScreenShotService';
 import {sendScreenShot} from '#/service/sendScreenShot';
 import {WeChatService} from '#/service/WeChatService';
+import {appLock} from '#/state/appLock';
 import {logFailure} from '#/utils/logFailure';
 
 /** In ms. */
@@ -52,6 +54,7 @@ export function ScreenShotView(props: {visible: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const [{visible, imgSrc}, setShown] = useState({...hidden, visible: props.visible});
   const hide = () => setShown(hidden);
+  const isLocked = useObserved(appLock);
 
   useEffect(() => {
     if (GLOBAL.shortLang !== 'zh') return;
@@ -79,7 +82,7 @@ export function ScreenShotView(props: {visible: boolean}) {
     void logFailure('Sending a screenshot', () => sendScreenShot(imgSrc));
   }
 
-  if (!visible) return null;
+  if (!visible || isLocked) return null;
   return (
     <View style={styles.panel}>
       <TouchableScale accessibilityLabel={Strings.feedback} style={[styles.ground, styles.card]} onPress={giveFeedback}>

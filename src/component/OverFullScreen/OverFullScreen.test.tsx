@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {act, render, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {DataDB} from '#/service/DataDB';
@@ -97,4 +98,14 @@ test("a change of user closes overlays with the previous user's data, and they c
   expect(isOpen()).toBe(false);
   await open();
   expect(isOpen()).toBe(true);
+});
+
+test('the lock of the time limit covers the feedback page', async () => {
+  render(<Screens names={['a']} />);
+  const lock = TimeLimitManager.getInstance();
+  await act(async () => FeedbackWebManager.getInstance().show());
+  await act(async () => lock.showLockPopup());
+  const page = screen.getByText('帮助与反馈');
+  expect(page.compareDocumentPosition(screen.getByText('休息一下'))).toBe(Node.DOCUMENT_POSITION_FOLLOWING);
+  await act(async () => lock.hideLockPopup());
 });

@@ -100,6 +100,11 @@ const overlays = [
       WarnPopupManager.getInstance().viewRef = view;
     },
   ),
+  userOverlay<FeedbackPanel>(
+    'feedbackWeb',
+    ref => <FeedbackWebView ref={ref} />,
+    view => FeedbackWebManager.getInstance().setViewRef(view),
+  ),
   overlay<LockPopup>(
     'timeLimit',
     ref => <TimeLimitPopup ref={ref} visible={false} />,
@@ -119,11 +124,6 @@ const overlays = [
     'numberScriptView',
     ref => <NumberScriptVerifyView ref={ref} visible={false} />,
     view => VerifyPopupManager.getInstance().setNumberScriptVerifyViewRef(view),
-  ),
-  userOverlay<FeedbackPanel>(
-    'feedbackWeb',
-    ref => <FeedbackWebView ref={ref} />,
-    view => FeedbackWebManager.getInstance().setViewRef(view),
   ),
   overlay<ToastView>(
     'toastView',
