@@ -44,10 +44,22 @@ test.each([
   {name: 'a stored no', held: {...tablet, downloadChannel: '步步高'}, stored: false, isHd: false, took: 0},
   {name: 'a stored yes', held: {...tablet, ...wide}, stored: true, isHd: true, took: 0},
   {name: 'a tablet that never turns', held: {...tablet, ...wide, refusesToTurn: true}, isHd: true, took: 2950},
+  {
+    name: 'the same, upright at its next start',
+    held: {...tablet, refusesToTurn: true},
+    stored: true,
+    isHd: true,
+    took: 2950,
+  },
 ])('$name', async ({held, stored, isHd, took}) => {
   const {width, height} = held;
   const size = isHd ? {width: height, height: width} : {width, height};
   expect(await start(held, stored)).toEqual({isHd, size, took});
+});
+
+test('a phone in a wide half of a split screen starts, too', async () => {
+  const held = {...phone, ...wide, refusesToTurn: true};
+  expect(await start(held)).toEqual({isHd: false, size: {width: 844, height: 390}, took: 2950});
 });
 
 test('iOS has one layout, and nothing to measure', async () => {

@@ -10,7 +10,7 @@ export const larger = (kept: Size, size: Size) => (size.width * size.height > ke
 
 /** In ms. */
 const PAUSE = 50;
-/** A tablet that is still in landscape after this many tries won't turn. */
+/** A window that has not turned after this many tries won't turn, for example in split screen. */
 const MOST_TRIES = 60;
 
 async function readWindow(caller: 'checkHd' | 'checkPortrait') {
@@ -39,31 +39,31 @@ async function turn(side: ScreenSide) {
 }
 
 /**
- * Waits until the window is in landscape. `isScreenTrue`: whether the reported screen size is used; some makers report
- * one that the app never gets.
+ * Waits until the window is in landscape, or won't turn. `isScreenTrue`: whether the reported screen size is used; some
+ * makers report one that the app never gets.
  */
 export async function measureLandscape(isScreenTrue: boolean): Promise<Size> {
   let kept = {width: 0, height: 0};
-  for (;;) {
+  for (let tries = 1; ; tries++) {
     const {width, height, isKnown, screen, window} = await readWindow('checkHd');
     if (isKnown) kept = larger(kept, {width, height});
     if (isScreenTrue) kept = larger(kept, screen);
     kept = larger(kept, window);
 
     const isUpright = width < height || (width < 1 && screen.width < screen.height);
-    if (isUpright && (await turn('LANDSCAPE'))) continue;
+    if (isUpright && tries < MOST_TRIES && (await turn('LANDSCAPE'))) continue;
     return {width: Math.max(kept.width, kept.height), height: Math.min(kept.width, kept.height)};
   }
 }
 
-/** Waits until the window is in portrait. A tablet that doesn't turn switches to HD. */
+/** Waits until the window is in portrait, or won't turn. A tablet then switches to HD. */
 export async function measurePortrait(setHdMode: (isHd: boolean) => void): Promise<Size> {
   const isTablet = await askPhone(() => ZorNativeModule?.isTablet?.());
   for (let tries = 1; ; tries++) {
     const {width, height, isKnown} = await readWindow('checkPortrait');
     const isWide = isKnown && width > height;
-    if (isWide && isTablet && tries >= MOST_TRIES) setHdMode(true);
-    else if (isWide && ((await turn('PORTRAIT')) || isTablet)) continue;
+    if (isWide && tries < MOST_TRIES && ((await turn('PORTRAIT')) || isTablet)) continue;
+    if (isWide && isTablet) setHdMode(true);
     return {width, height};
   }
 }
