@@ -127,6 +127,14 @@ test('the nodes appear once the picture has loaded or failed', async () => {
   );
 });
 
+test('a picture whose only button is drawn in it gets a close control if it fails', async () => {
+  await open({rect: '44,20,220,54'}, 'main.png');
+  expect(screen.queryByRole('button', {name: '关闭'})).toBeNull();
+  await failPictures();
+  fireEvent.click(button('关闭'));
+  expect(done).toEqual([closed, 'hide']);
+});
+
 test.each([
   ['portrait', {default: {scale_config: 2}, hd: {scale_config: 3}}, 2],
   ['HD', {default: {scale_config: 2}, hd: {scale_config: 3}}, 3],

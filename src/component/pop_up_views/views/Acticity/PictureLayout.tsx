@@ -18,14 +18,18 @@ export function PictureLayout({popup, scale, onPressBtn, onClose}: LayoutProps) 
   const {background_image: background, bottom_out_close: bottomClose} = popup.buttons;
   // Nodes would float on the backdrop before the picture has loaded or failed.
   const [isLoading, setLoading] = useState(popup.image !== '');
+  const [hasFailed, setFailed] = useState(false);
   const {width, height} = popup.rect ?? popup.imageStyle ?? USUAL_SIZE;
-  const hasExit = popup.buttons.top_right_close || (numberOf(width) > 0 && numberOf(height) > 0);
+  // The button at `rect` is drawn in the picture.
+  const hasButton = numberOf(width) > 0 && numberOf(height) > 0 && !(popup.rect && hasFailed);
+  const hasExit = popup.buttons.top_right_close || hasButton;
   return (
     <View style={serverStyle(popup.rootContainerStyle, {scale})}>
       <View style={serverStyle(popup.containerStyle, {scale, factor: CONTAINER_FACTOR})}>
         <Image
           source={popup.image ? {uri: serverPicture(popup.image)} : undefined}
           style={serverStyle(popup.imageStyle ?? USUAL_SIZE, {scale})}
+          onError={() => setFailed(true)}
           onLoadEnd={() => setLoading(false)}
         />
         {!isLoading && popup.nodes.map((node, index) => <ActivityNode key={index} {...{node, scale, onPressBtn}} />)}
