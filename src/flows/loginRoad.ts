@@ -94,8 +94,10 @@ function startRoad(englishPage: 'login_en' | 'register', params: LoginRoadParams
     ...params,
     finishLogin: params.finishLogin ?? (result => void finishLogin(road, result)),
   } satisfies LoginRoadParams;
-  if (OneLoginService.canGetOneLoginToken()) void loginWithOneTap(road);
-  else readyNavigator()?.navigate(GLOBAL.shortLang === 'en' ? englishPage : 'login', road);
+  if (OneLoginService.canGetOneLoginToken()) return void loginWithOneTap(road);
+  // The carrier's page of an earlier attempt can still open. Closing it must not close the login page.
+  OneLoginService.isAsking = false;
+  readyNavigator()?.navigate(GLOBAL.shortLang === 'en' ? englishPage : 'login', road);
 }
 
 /** Opens the carrier's one-tap page if available, else the login page. The callbacks in `params` get the result. */

@@ -74,6 +74,12 @@ export class OneLoginService {
   static init() {
     OneLoginModule?.init?.(APP_ID);
     OneLoginModule?.register?.(APP_ID);
+    // A page that opens only after its attempt has ended would cover the app for good.
+    const closeLatePage = () => {
+      if (!OneLoginService.isAsking) void OneLoginService.dismiss();
+    };
+    listenToHost('OneLoginModule', 'onOneLoginResult', closeLatePage);
+    listenToHost('OneLoginModule', 'onOneLoginSkip', closeLatePage);
     report('initSDK');
   }
 

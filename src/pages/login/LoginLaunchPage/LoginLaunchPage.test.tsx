@@ -1,6 +1,7 @@
 import React from 'react';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
+import {OneLoginModule} from '../../../../modules/OneLoginModule';
 import {GLOBAL} from '#/common/Global';
 import {PRIVACY_AGREE_KEY} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
@@ -15,7 +16,7 @@ import {FunService} from '#/service/FunService';
 import {OneLoginService} from '#/service/OneLoginService';
 import {PermissionService} from '#/service/PermissionService';
 import {store} from '#/state/DataStore';
-import {connectBackend, renderPages, setUser, settle, stack} from '#/testing';
+import {connectBackend, pass, renderPages, setUser, settle, stack} from '#/testing';
 import {LoginLaunchPage} from '.';
 import {useLaunch} from './useLaunch';
 
@@ -107,6 +108,24 @@ test('closing the one-tap page shows the film and its controls', async () => {
   expect(stack()).toEqual(['novice-questionnaire']);
 });
 
+test("the controls come after a while if the carrier's page doesn't open, and it can be closed if it opens later", async () => {
+  const openPage = jest.spyOn(OneLoginModule!, 'requestToken').mockReturnValue();
+  jest.useFakeTimers();
+  await open({isNewLook: true, oneTapLogin: true});
+  await pass(9999);
+  expect(screen.queryByText('跳过')).toBeNull();
+  await pass(1);
+  fireEvent.click(screen.getByText('跳过'));
+  await pass(0);
+  expect([stack(), OneLoginService.isAsking]).toEqual([['novice-questionnaire'], false]);
+  const [options] = openPage.mock.calls[0]!;
+  openPage.mockRestore();
+  OneLoginModule!.requestToken!(options);
+  fireEvent.click(screen.getByText('跳过'));
+  expect([stack(), carrierPage()]).toEqual([['novice-questionnaire'], null]);
+  jest.useRealTimers();
+});
+
 test("on Android the carrier's page shows again after the login page, and its skip button closes both", async () => {
   await open({isNewLook: true, oneTapLogin: true});
   await press('其他方式登录');
@@ -140,6 +159,21 @@ test('on iOS the one-tap page waits for the consent, which is asked once, and ca
 
   await act(async () => navigator.navigate('LoginLaunch'));
   expect(screen.queryByText(Strings.agree_and_continue)).toBeNull();
+});
+
+test('on iOS the controls stay away during a login by one tap, however long it takes', async () => {
+  device.set({platform: 'ios'});
+  DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
+  jest.useFakeTimers();
+  await open({isNewLook: true, oneTapLogin: true});
+  await pass(9000);
+  const reply = holdReply('geetest_onelogin');
+  fireEvent.click(screen.getByText('本机号码一键登录'));
+  await pass(5000);
+  expect([carrierPage(), screen.queryByText('跳过')]).toEqual([null, null]);
+  jest.useRealTimers();
+  reply.release();
+  await waitFor(() => expect(stack()).toEqual(['novice-questionnaire']));
 });
 
 test('on iOS a refused consent ends the app', async () => {

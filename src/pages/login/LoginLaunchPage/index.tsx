@@ -11,19 +11,19 @@ import {isNewLook, useLaunch} from './useLaunch';
 /** The first screen until the guide is finished: start as a guest, or log in. */
 export function LoginLaunchPage() {
   const launch = useLaunch();
-  const {isOneTap, isLoading, isAskingConsent} = launch;
+  const {isPlain, isLoading, isAskingConsent} = launch;
   const controls = isNewLook() ? (
     <QuickLoginControls onLogin={launch.logInQuickly} onSkip={launch.skipLogin} />
   ) : (
     <StartControls onStart={() => launch.startAsGuest(false)} onLogin={launch.logInToAccount} />
   );
   return (
-    <View style={[styles.page, isOneTap && styles.plain]}>
+    <View style={[styles.page, isPlain && styles.plain]}>
       {getBrand() !== 'X-01' && (
         <FocusAwareStatusBar hidden translucent barStyle="light-content" backgroundColor="transparent" />
       )}
-      {!isOneTap && <IntroFilm />}
-      {!isOneTap && !isAskingConsent && controls}
+      {!isPlain && <IntroFilm />}
+      {!isPlain && !isAskingConsent && controls}
       {isLoading && <Loading />}
       {isAskingConsent && <Consent onAgreed={launch.endConsent} />}
     </View>

@@ -6,6 +6,7 @@ import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
 import {goToLogin} from '#/flows/loginRoad';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {useTimeout} from '#/hooks/useTimeout';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -20,8 +21,16 @@ import {isConsentDue} from './Consent';
 
 export const isNewLook = () => UserExpGroupManager.getInstance().checkNewLoginLunchExpGroup20250625Sync();
 
+/** In ms. Then the controls show, in case the carrier's page has not opened. If it has, it covers them. */
+const CARRIER_TIMEOUT = 10_000;
+
 /** Resets the whole stack, because the carrier's page can cover the login page too. */
 const goToQuestionnaire = () => resetTo('novice-questionnaire');
+/** Also ends the wait for a carrier's page that has not opened. */
+function goOnWithoutLogin() {
+  void OneLoginService.dismiss();
+  goToQuestionnaire();
+}
 
 const reportStatus = ($element_id: string, isReady: boolean, $element_type: string) =>
   AnalyticsModule.track('performance', {$element_id, $element_content: String(isReady), $element_type});
@@ -55,9 +64,18 @@ function useVisit() {
 /** The actions of the launch page. */
 export function useLaunch() {
   const [isOneTap, setOneTap] = useState(() => OneLoginService.canGetOneLoginToken() && isNewLook());
-  const [isLoading, setLoading] = useState(isOneTap);
+  /** What the login waits for, under a spinner. */
+  const [wait, setWait] = useState<'carrier' | 'server' | undefined>(isOneTap ? 'carrier' : undefined);
   const [isAskingConsent, setAskingConsent] = useState(isConsentDue);
+  useTimeout(() => setWait(undefined), wait === 'carrier' && !isAskingConsent ? CARRIER_TIMEOUT : null);
   useVisit();
+  // On iOS the carrier's page closes before the server has answered.
+  useEffect(() => {
+    const result = listenToHost('OneLoginModule', 'onOneLoginResult', ({status}) => {
+      if (status === 200) setWait('server');
+    });
+    return () => result.remove();
+  }, []);
 
   function logIn(oneTapPage?: {skipLabel: string}) {
     goToLogin({
@@ -66,7 +84,7 @@ export function useLaunch() {
       presentation: platform.name === 'ios' ? 'push' : undefined,
       callback({status}) {
         if (status === LoginStatus.Success) return;
-        setLoading(false);
+        setWait(undefined);
         // Shows the controls, which the one-tap look does not have.
         setOneTap(false);
       },
@@ -84,7 +102,7 @@ export function useLaunch() {
     const skip = listenToHost('OneLoginModule', 'onOneLoginSkip', () => {
       skip.remove();
       AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
-      setLoading(false);
+      setWait(undefined);
       goToQuestionnaire();
       // Not cancelled on unmount: the carrier's page hides the change of screens until then.
       setTimeout(OneLoginService.dismiss, platform.name === 'ios' ? 200 : 100);
@@ -96,20 +114,20 @@ export function useLaunch() {
   }, [isOneTap, isAskingConsent, latestLogIn]);
 
   return {
-    isOneTap,
-    isLoading,
+    isPlain: isOneTap && wait !== undefined,
+    isLoading: wait !== undefined,
     isAskingConsent,
     endConsent: () => setAskingConsent(false),
     startAsGuest(isFromOneTapPage: boolean) {
       reportStatus('OneLoginStatus', OneLoginService.canGetOneLoginToken(), 'click');
       void registerGuest('LoginLaunchPage', 3);
       AnalyticsModule.click(isFromOneTapPage ? 'OneloginPage_Jump2NoviceAsGuest' : 'LaunchPage_Jump2NoviceAsGuest');
-      goToQuestionnaire();
+      goOnWithoutLogin();
     },
     logInToAccount() {
       AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'Launch_Page'});
       HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
-      setLoading(true);
+      setWait('carrier');
       logIn();
     },
     logInQuickly() {
@@ -118,7 +136,7 @@ export function useLaunch() {
     },
     skipLogin() {
       AnalyticsModule.appClick({$element_id: 'login_launch_skip'});
-      goToQuestionnaire();
+      goOnWithoutLogin();
     },
   };
 }
