@@ -67,6 +67,8 @@ export class Strip {
       this.show(this.page + (from - this.page) * left ** 3);
     };
     this.frame = requestAnimationFrame(step);
+    // When another movement begins, Android can report the page that the first one was passing.
+    if (!isIos() && this.state === 'settling') this.select(Math.round(from));
     this.page = this.within(page);
     this.enter('settling');
     if (isIos()) this.select();
@@ -90,10 +92,10 @@ export class Strip {
     this.tell('onPageScroll', {position: Math.floor(place), offset: place % 1});
   }
 
-  private select() {
-    if (this.page === this.selected) return;
-    this.selected = this.page;
-    this.tell('onPageSelected', {position: this.page});
+  private select(position = this.page) {
+    if (position === this.selected) return;
+    this.selected = position;
+    this.tell('onPageSelected', {position});
   }
 
   private enter(pageScrollState: ScrollState) {

@@ -26,6 +26,8 @@ export const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
 export function Pager({ref, position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {
   const pager = useRef<PagerViewRef>(null);
   const page = useRef(initialPage);
+  /** Whether the pages move to a requested one. */
+  const isRequested = useRef(false);
   function select(next: number) {
     // Some platforms report the first page too.
     if (next === page.current) return;
@@ -34,6 +36,7 @@ export function Pager({ref, position, onSelect, onMove, onSettle, initialPage = 
   }
   // Android reports a page only when the pages have stopped, and not at all after a drag back to the former one.
   const go = (command: keyof PagerHandle) => (next: number) => {
+    isRequested.current = true;
     select(next);
     pager.current?.[command](next);
   };
@@ -56,9 +59,13 @@ export function Pager({ref, position, onSelect, onMove, onSettle, initialPage = 
       ref={pager}
       initialPage={initialPage}
       onPageScroll={onPageScroll}
-      onPageSelected={({nativeEvent}) => select(nativeEvent.position)}
+      onPageSelected={({nativeEvent}) => {
+        // After a second request, Android can report the page that the pages were just passing.
+        if (!isRequested.current) select(nativeEvent.position);
+      }}
       onPageScrollStateChanged={({nativeEvent}) => {
         const {pageScrollState} = nativeEvent;
+        if (pageScrollState !== 'settling') isRequested.current = false;
         if (pageScrollState !== 'idle') return onMove?.(pageScrollState === 'dragging');
         // iOS can report the new page only after the pages have stopped.
         const stop = Math.round(place.get());
