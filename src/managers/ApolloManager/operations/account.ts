@@ -3,6 +3,7 @@ import {omitBy} from 'es-toolkit';
 import {normalize} from '#/common/rules/contact';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {above} from '#/service/above';
 import {encrypt} from '#/utils/Encrypt';
 import {maskSecrets} from '#/utils/maskSecrets';
@@ -79,7 +80,7 @@ export const account = {
     }),
 };
 
-/** How long the server accepts a password after it was encrypted on this phone, in ms. */
+/** How long the server accepts a password after it was encrypted, in ms. */
 const PASSWORD_LIFE = 2 * 3600_000;
 
 interface LoginResult {
@@ -106,7 +107,8 @@ export async function loginEmail(
   password: string,
   is_register: boolean,
 ): Promise<LoginResult> {
-  const cipher = encrypt(`${password}_${Math.floor((Date.now() + PASSWORD_LIFE) / 1000)}`);
+  const end = EnvManager.getInstance().getAppTime() + PASSWORD_LIFE;
+  const cipher = encrypt(`${password}_${Math.floor(end / 1000)}`);
   // Too long for the key.
   if (!cipher) return {error: {}};
   try {

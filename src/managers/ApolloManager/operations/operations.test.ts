@@ -69,6 +69,13 @@ test('an e-mail address and a password open an account, and a refusal keeps the 
   expect([manager.currentToken(), store.getState().user.user_token]).toEqual([token, token]);
 });
 
+test('a login works on a phone whose clock is a day behind', async () => {
+  await admin('clock', {add_ms: 86_400_000});
+  // Every reply has the server's time.
+  await manager.getUserBasicInfo();
+  expect(await manager.loginEmail('dad@example.test', 'secret', true)).toMatchObject({data: {}});
+});
+
 test('signing out revokes the token of the leaving user, not of the next one', async () => {
   const [parent, guest] = [store.getState().user, await newGuest()];
   const left = manager.deleteToken();
