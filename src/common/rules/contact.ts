@@ -1,12 +1,14 @@
 export type ContactKind = 'phone' | 'email';
 
+/** Turns full-width and Arabic digits, which some keyboards write, into 0 to 9. */
+export const latinDigits = (text: string) =>
+  text.normalize('NFKC').replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) & 15));
+
 /** The one form in which the app and the server send, compare and store contacts, however they were typed. */
 export const normalize: Record<ContactKind, (text: string) => string> = {
   /** Digits only, with "+" and the country code unless it is a mainland number. */
   phone: text =>
-    text
-      // Full-width digits.
-      .normalize('NFKC')
+    latinDigits(text)
       .replace('(0)', '')
       .replace(/[^\d+]/g, '')
       .replace(/^00/, '+')

@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {latinDigits} from '#/common/rules/contact';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSecondsLeft} from '#/hooks/useSecondsLeft';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
@@ -22,7 +23,8 @@ const addressOf = ({phone, email}: Contact) => phone || email;
  * until a new code can be requested.
  */
 export function useLoginCode(contact: Contact, wait = 60) {
-  const [code, setCode] = useState('');
+  const [code, changeCode] = useState('');
+  const setCode = (text: string) => changeCode(latinDigits(text));
   const [secondsLeft, setSecondsLeft] = useSecondsLeft();
   const {loading, whileLoading} = useWhileLoading();
   const latest = useSyncedRef(addressOf(contact));

@@ -108,7 +108,8 @@ test('a pasted number is brought into its usual form, and after too many wrong c
   }
   press('重新发送');
   await waitFor(async () => expect(await readInbox()).toHaveLength(2));
-  submit(await sentCode());
+  // Some keyboards write full-width digits.
+  submit((await sentCode()).replace(/\d/g, digit => String.fromCharCode(0xff10 + Number(digit))));
   await waitFor(() => expect(outcomes()).toEqual([['success', '13800138000']]));
 });
 
