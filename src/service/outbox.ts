@@ -141,12 +141,11 @@ class Outbox<Entry extends object, Answer> {
 
 const owners: (() => Pick<Outbox<object, unknown>, 'sync' | 'syncLater'>)[] = [];
 
-/** Declares a kind. Returns a function that returns the current user's outbox. */
+/** Declares a kind. Returns a function that returns a user's outbox, by default that of the current user. */
 export function outbox<Entry extends object, Answer = unknown>(kind: OutboxKind<Entry, Answer>) {
   /** By user key, because a request can end after its user has logged out, or even logged in again. */
   const boxes = new Map<string, Outbox<Entry, Answer>>();
-  const own = () => {
-    const userKey = DataDB.getCurrentUserKey();
+  const own = (userKey = DataDB.getCurrentUserKey()) => {
     const box = boxes.get(userKey) ?? new Outbox(kind, userKey);
     boxes.set(userKey, box);
     return box;

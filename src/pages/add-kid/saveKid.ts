@@ -1,4 +1,4 @@
-import {changeUserInfo} from '#/flows/changeUserInfo';
+import {changeUserInfo, unsentUserInfo} from '#/flows/changeUserInfo';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
@@ -22,14 +22,20 @@ export async function editKid(id: number, {nickname, gradeIndex, child_grade, ye
   const reply = await ApolloManager.getInstance().setUserInfo({nickname, kidId: id, ...grade});
   if (!reply?.setUserInfo?.status) throw new Error(Strings.person_save_fail);
   if (!isSameUser()) return false;
-  const {kids = [], subid} = store.getState().user;
+  const {kids = [], subid, user_code = ''} = store.getState().user;
   store.dispatch(updateUser({kids: changeKid(kids, id, {nickname, child_grade})}));
-  if (id === subid) {
+  const isCurrent = id === subid;
+  if (isCurrent) {
     store.dispatch(updateUser({user_name: nickname, ...(year !== undefined && {grade_11_index: year})}));
-    if (!grade) return true;
+  }
+  if (!grade) return true;
+  // Both replace an older grade that the server has not accepted yet. A sibling's is sent in that kid's next turn here.
+  if (isCurrent) {
     UserData.changeGradeSemester(gradeIndex, child_grade, grade.semester_id);
-    // Replaces an older grade that the server has not accepted yet.
     void changeUserInfo(grade);
+  } else {
+    const userKey = DataDB.keyOf(id, user_code);
+    if (userKey && unsentUserInfo(userKey).waiting?.child_grade) void unsentUserInfo(userKey).add(grade);
   }
   return true;
 }

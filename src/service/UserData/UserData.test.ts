@@ -333,6 +333,23 @@ test('after the turn of a sibling each kid has their latest grade, semester, lev
   expect(levels).toEqual([7003, 7005]);
 });
 
+test('a grade that a parent gives a sibling replaces the unsent one of that kid', async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
+  await UserData.loginUser(data!);
+  await ApolloManager.getInstance().addCharacter({nickname: 'Ben', child_grade: 21});
+  await ParentTerminalManager.getInstance().asyncUserData();
+  const [ann, ben] = store.getState().user.kids!;
+  await UserData.switchKid(ben!);
+  await admin('next', {match: 'setUserInfo', http: 500});
+  await changeUserInfo({child_grade: 31, semester_id: '1'});
+  await UserData.switchKid(ann!);
+  await editKid(2, {nickname: 'Ben', gradeIndex: 3, child_grade: 41});
+  await UserData.switchKid(store.getState().user.kids![1]!);
+  expect(store.getState().user.grade_sem_id).toBe('41_0');
+});
+
 test("a sign-out restores the guest's settings", async () => {
   store.dispatch(switchSound(false));
   await UserData.loginUser(kid());
