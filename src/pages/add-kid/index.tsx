@@ -97,7 +97,9 @@ export function AddKid() {
       }
       setBusy(false);
     } catch (error) {
-      fail(error, ApolloErrorUtils.getErrorMessage(error));
+      // The messages for the server's codes are Chinese.
+      const isTranslated = isChinese || !ApolloErrorUtils.getErrorCode(error);
+      fail(error, isTranslated ? ApolloErrorUtils.getErrorMessage(error) : Strings.person_save_fail);
     }
   }
 

@@ -217,6 +217,18 @@ test('an edit that the server does not accept says so, and changes nothing', asy
   ]);
 });
 
+test('the English app gives no Chinese reason for an edit that the server refuses', async () => {
+  setLanguage('en');
+  LocalStorageHelper.beginnerQuestions = beginnerQuestions('en');
+  store.dispatch(updateUser({kids: await onServer()}));
+  await open('add-kid', {id: 2});
+  await nextStep();
+  await admin('next', {match: 'setUserInfo', code: 1401});
+  await press('Done');
+  await settle();
+  expect(toasts()).toEqual(['Could not save']);
+});
+
 test('"back" leads to the step before, also while the pages move, and from the first one out of the form', async () => {
   await open('add-kid', {});
   await write('Dora');
