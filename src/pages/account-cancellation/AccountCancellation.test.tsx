@@ -92,8 +92,11 @@ test('the page says why a code is not sent or not accepted, and after too many w
   const toast = jest.spyOn(ToastManager.getInstance(), 'show');
   const seeToast = (contentText: string) => waitFor(() => expect(toast).toHaveBeenLastCalledWith({contentText}));
   await open();
+  // The number is shown and used even if it cannot be loaded.
+  await admin('next', {match: 'account', http: 500});
   await press('注销账号');
-  await screen.findByText(/138\*\*\*\*0001/);
+  await settle();
+  screen.getByText(/138\*\*\*\*0001/);
   await admin('next', {match: 'send_code', http: 500});
   await press('获取验证码');
   await seeToast('验证码发送失败');

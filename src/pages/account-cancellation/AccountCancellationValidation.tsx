@@ -12,6 +12,7 @@ import {toast} from '#/managers/ToastManager';
 import {CODE_ENDED, useLoginCode, WRONG_CODE} from '#/pages/login/useLoginCode';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {useAppSelector} from '#/state/AppStore';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 import {Log} from '#/utils/LogUtils';
 import type {useSignOut} from './useSignOut';
@@ -26,7 +27,9 @@ const report = (is_success: boolean) =>
 /** Deletes the account with the code that was sent to its phone. */
 export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnType<typeof useSignOut>) {
   const styles = useStyleSheet(makeStyles);
-  const phone = useAccountInfo().data?.account?.phone;
+  // As known since the login, in case the request for it fails.
+  const knownPhone = useAppSelector(({user}) => user.phone);
+  const phone = useAccountInfo().data?.account?.phone ?? knownPhone;
   const {code, setCode, secondsLeft, stopWaiting, whileLoading, send} = useLoginCode({phone: phone ?? ''});
   const isResting = secondsLeft > 0;
 
