@@ -1,9 +1,10 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {latinDigits} from '#/common/rules/contact';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSecondsLeft} from '#/hooks/useSecondsLeft';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {toast} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
@@ -29,6 +30,8 @@ export function useLoginCode(contact: Contact, wait = 60) {
   const {loading, whileLoading} = useWhileLoading();
   const latest = useSyncedRef(addressOf(contact));
   const isMounted = useIsMounted();
+  /** The code of a login without an answer: the server may have used it. */
+  const lostCode = useRef('');
 
   /** Resolves to whether the code was sent, or to undefined if the page has closed or the contact has changed. */
   async function send() {
@@ -44,9 +47,11 @@ export function useLoginCode(contact: Contact, wait = 60) {
     Log.w('用户登录失败', reason);
     AnalyticsModule.registerUser('', method, reported.phone, reported.email, false, reason);
     if (!isMounted.current) return;
+    const isUsed = reason === WRONG_CODE && code === lostCode.current;
+    if (!Number(reason)) lostCode.current = code;
     setCode('');
-    if (reason === CODE_ENDED) setSecondsLeft(0);
-    toast(text);
+    if (reason === CODE_ENDED || isUsed) setSecondsLeft(0);
+    toast(isUsed ? Strings.login_error_code_used : text);
   }
 
   const waiting = {secondsLeft, stopWaiting: () => setSecondsLeft(0)};

@@ -96,6 +96,21 @@ test('a failed login shows the reason and clears the boxes; the back key goes ba
   expect(outcomes()).toEqual([['cancel', undefined]]);
 });
 
+test('if the answer to a login is lost, the code is called used, not wrong, and a new one can be requested', async () => {
+  await openCodeStep('13800138000');
+  const code = await sentCode();
+  await admin('next', {match: '/code_login', lost: true});
+  for (const text of [Strings.login_error_overtime, Strings.login_error_code_used]) {
+    submit(code);
+    await seeToast(text);
+    await waitFor(() => expect(field(Strings.login_enter_code).value).toBe(''));
+  }
+  press('重新发送');
+  await waitFor(async () => expect(await readInbox()).toHaveLength(2));
+  submit(await sentCode());
+  await waitFor(() => expect(outcomes()).toEqual([['success', '13800138000']]));
+});
+
 test('a pasted number is brought into its usual form, and after too many wrong codes a new one can be requested', async () => {
   await openCodeStep('+86 138-0013-8000');
   screen.getByText(/138 0013 8000/);

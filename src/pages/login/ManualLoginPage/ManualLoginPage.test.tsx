@@ -75,6 +75,19 @@ test.each([
   },
 );
 
+test('if the answer to a login is lost, its code is called used, and a new one can be requested', async () => {
+  await open({loginType: LoginType.PHONE});
+  await askForCode();
+  const code = await sentCode();
+  await admin('next', {match: '/code_login', lost: true});
+  for (const text of [Strings.login_error_server, Strings.login_error_code_used]) {
+    await submit(code);
+    await waitFor(() => expect(toasts().at(-1)).toBe(text));
+  }
+  expect(outcomes()).toEqual([false]);
+  expect(button(Strings.login_get_code).getAttribute('aria-disabled')).not.toBe('true');
+});
+
 test.each([
   [LoginType.PHONE, '23800138000', Strings.login_error_phone],
   [LoginType.PHONE, '1380013800', Strings.login_error_phone],

@@ -92,8 +92,9 @@ export function useManualLogin(params?: ManualLoginParams) {
     else void store.dispatch(unpackGradeData(whenInFront(isFromLaunch ? _jump2Main : navigation.goBack)));
   }
 
+  /** `reason`: the server's error code. Without an answer it is "", and the opener of the page goes on waiting. */
   function fail(reason: string) {
-    answer(false);
+    if (reason) answer(false);
     stopWaiting();
     loginCode.fail(METHOD, contact, reason, failureText(reason));
   }
@@ -103,11 +104,7 @@ export function useManualLogin(params?: ManualLoginParams) {
     const isSameUser = DataDB.userStamp();
     const {data, error} = await FunService.getInstance().codeLogin(contact, code);
     if (!isSameUser()) return;
-    if (!data) {
-      if (error) fail(String(error.code));
-      else if (loginCode.isMounted.current) toast(Strings.login_error_server);
-      return;
-    }
+    if (!data) return fail(String(error?.code ?? ''));
     AnalyticsModule.registerUser('', METHOD, data.phone, data.email, true);
     // Read before the login, which marks the guide as finished for every known account.
     const hadGuide = Boolean(store.getState().user.is_finish_guide);

@@ -20,6 +20,7 @@ export const login = {
   login_error_email: {zh: '邮箱格式不正确', en: 'Check the email address'},
   login_error_code: {zh: '验证码错误', en: 'Wrong code'},
   login_error_code_ended: {zh: '输错太多次，请获取新验证码', en: 'Too many wrong codes. Get a new one'},
+  login_error_code_used: {zh: '验证码已失效，请获取新验证码', en: 'This code is no longer valid. Get a new one'},
   login_error_backend: {zh: '登录失败，请稍后再试', en: 'Login failed, try again later'},
   login_error_server: {zh: '服务器繁忙，请稍后再试', en: 'The server is busy, try again later'},
   login_error_overtime: {zh: '网络超时，请重试', en: 'Timed out, try again'},
