@@ -61,7 +61,7 @@ L11 三年级下 | Grade 4 | 分数和小数初步 | First fractions and decimal
 2 分数加减 / Add and subtract fractions: 同分母加法/Add: same denominator @={a/b}+{c/b};<=1; 同分母减法/Subtract: same denominator @={a/b}-{c/b};<=1; 1减几分之几/Subtract from 1 @=1-{a/b};<=1
 3 认识小数 / Decimals: 十分之几/Tenths @part 10; 比较小数/Compare decimals @sign dec; 小数加减法/Add and subtract decimals @=a.a+b.b,a.a-b.b
 L12 四年级上 | Grade 5 | 除以两位数，混合运算 | Long division, mixed operations
-1 除以两位数 / Dividing by two digits: 除以整十数/Divide by tens @=aaa/b0; 试商/Estimate the quotient @=aaa/bb;<=9; 商是两位数/Two-digit answers @=aaa/bb;>9
+1 除以两位数 / Dividing by two digits: 除以整十数/Divide by tens @=aaa/b0;<=9; 试商/Estimate the quotient @=aaa/bb;<=9; 商是两位数/Two-digit answers @=aaa/bb;>9
 2 混合运算 / Mixed operations: 先乘除后加减，从左往右算/Order of operations @=a+b*c,aa-b*c,aa/b+c; 小括号/Round brackets @=(a+b)*c,(aa-b)/c; 中括号/Square brackets @=[aa-(b+c)]*d,aa/[(a-b)*c]
 3 量角 / Measuring angles: 量角器/The protractor @angle 10; 角的分类/Types of angle @angle kind; 三角形里的角/Angles in a triangle @angle tri
 L13 四年级上 | Grade 5 | 大数，运算律，位置 | Big numbers, smart sums, position

@@ -41,6 +41,9 @@ export function calculate(operator: Operator, left: number, right: number, one: 
 const digitSum = (number: number): number => (number ? (number % 10) + digitSum(Math.floor(number / 10)) : 0);
 const carriesOver = (one: number, other: number) => digitSum(one) + digitSum(other) !== digitSum(one + other);
 
+/** The first number is whole tens or hundreds. */
+export const isRoundFirst = ({operands}: Pick<Form, 'operands'>) => /^[a-z]0+$/.test(operands[0]!.shape);
+
 /** The result, or NaN if a step breaks a rule. */
 function solve({term, operands}: Form, values: number[], one: number, pattern: Pattern) {
   let carried = false;
@@ -60,6 +63,8 @@ function solve({term, operands}: Form, values: number[], one: number, pattern: P
     const value = calculate(operator, left - remainder, right, one);
     if (!Number.isInteger(value) || value < 0 || value > pattern.most * one) return NaN;
     if (operator === '/' && (value === 0 || value === one)) return NaN;
+    // Whole tens and hundreds are divided in the head, such as 80÷4 or 400÷5, before written division is taught.
+    if (operator === '/' && isRoundFirst({operands}) && !/^\d0*$/.test(String(value))) return NaN;
     if (operator === '+') carried ||= carriesOver(left, right);
     if (operator === '-') carried ||= carriesOver(value, right);
     return value;

@@ -300,6 +300,7 @@ test.each<[string, number[], (question: Question) => boolean, number]>([
     0,
   ],
   ['two fractions make 1', [1221], ({answer}) => answer === '1', 0.25],
+  ['whole tens need a written division', [1111], ({answer}) => !/^\d0*$/.test(answer), 0],
 ])('seldom or never: %s', (_name, codes, isDull, share) => {
   const questions = codes.flatMap(questionsOf);
   expect(questions.filter(isDull).length / questions.length).toBeLessThanOrEqual(share);

@@ -9,7 +9,7 @@ import {friends, PAINTS} from './drawing';
 import {largeFigure, type Piece, someKind} from './figures';
 import {barModel, joinedAreas, partners, saying} from './models';
 import {purchaseOf} from './shop';
-import {SIGNS, type Sum} from './Sum';
+import {isRoundFirst, SIGNS, type Sum} from './Sum';
 import {asking, bars, estimate, firstStep, type Illustration, inTwoParts, numerators, type Way} from './ways';
 import {storyOf} from './word';
 import {columnForm, longDivision} from './written';
@@ -157,9 +157,6 @@ function wholeTens({values: [first = 0, second = 0], operators: [operator], resu
     ? asking('每条是10，一共是多少？', 'Each rod is 10. How many in all?', rods)
     : asking('每条是10，还剩多少？', 'Each rod is 10. How many are left?', rods);
 }
-
-/** The first number is whole tens or hundreds. */
-const isRoundFirst = ({operands}: Sum) => /^[a-z]0+$/.test(operands[0]!.shape);
 
 /** Which step of a sum such as "40÷[(7-5)×2]" comes first. */
 export function orderOf(sum: string): ByLanguage {
