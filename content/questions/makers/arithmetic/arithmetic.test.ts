@@ -300,6 +300,12 @@ test.each<[string, number[], (question: Question) => boolean, number]>([
     0,
   ],
   ['two fractions make 1', [1221], ({answer}) => answer === '1', 0.25],
+  [
+    'the friends in a story could be counted instead of their things',
+    [411, 421, 633, 1521, 1531],
+    ({ask}) => /(小兔|狐狸|猫头鹰|青蛙|狮子).*只/.test(ask.zh),
+    0,
+  ],
   ['whole tens need a written division', [1111], ({answer}) => !/^\d0*$/.test(answer), 0],
 ])('seldom or never: %s', (_name, codes, isDull, share) => {
   const questions = codes.flatMap(questionsOf);

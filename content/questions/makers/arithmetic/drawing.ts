@@ -2,6 +2,7 @@
 import {cast, head, type Who} from '../../../art/cast';
 import {C, el, g, ln, mix, type N, rc, round, sh, shade, tx} from '../../../art/kit';
 import {thingAt} from '../../groups';
+import {things} from '../../things';
 import type {Box, ByLanguage} from '../../types';
 import {range} from '../shared/lists';
 
@@ -114,6 +115,11 @@ export const friends = [
   friend('green', '青蛙', 'Frog'),
   friend('orange', '狮子', 'Lion'),
 ];
+/**
+ * What a friend can have in a story. Ducks and butterflies are counted with the friends' own measure word: "小兔比青蛙多几只"
+ * would compare rabbits with frogs.
+ */
+export const belongings = things.filter(({measure}) => measure !== '只');
 /** Stands with its feet at (x, foot). */
 export const standing = ({body}: Friend, x: number, foot: number, height: number): N => {
   const scale = round(height / 187);

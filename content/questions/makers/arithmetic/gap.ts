@@ -7,7 +7,7 @@ import {byKeys} from '../shared/answering';
 import {distinct, pickTwo, repeat} from '../shared/lists';
 import {mistakeCards} from '../shared/options';
 import {ground} from '../shared/pictures';
-import {bag, friends, heap, lettering, PAINTS, sheet, standing, tile} from './drawing';
+import {bag, belongings, friends, heap, lettering, PAINTS, sheet, standing, tile} from './drawing';
 
 /** Bags that hold the same unknown number, and loose things. */
 function bagsAndLoose(random: Random, letter: string): Draft {
@@ -56,14 +56,14 @@ function bagsAndLoose(random: Random, letter: string): Draft {
 /** One friend has an unknown number, and the other's number is given relative to it. */
 function compared(random: Random, letter: string): Draft {
   const [one, other] = pickTwo(random, friends);
-  const {many, measure, draw} = random.pick(things);
+  const {one: thing, many, measure, draw} = random.pick(belongings);
   const by = random.whole(2, 9);
   const relations = [
     {value: `${letter}+${by}`, zh: `比${one.name.zh}多${by}${measure}`, en: `${by} more`},
     {value: `${letter}-${by}`, zh: `比${one.name.zh}少${by}${measure}`, en: `${by} fewer`},
     {
       value: `${by}${letter}`,
-      zh: `的数量是${one.name.zh}的${by}倍`,
+      zh: `的${thing.zh}是${one.name.zh}的${by}倍`,
       en: by === 2 ? 'twice as many' : `${by} times as many`,
     },
   ];

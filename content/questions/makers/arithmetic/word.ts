@@ -10,7 +10,7 @@ import {mistakeCards, tiles} from '../shared/options';
 import {ground} from '../shared/pictures';
 import {counted, nthBox} from '../shared/words';
 import {crossLast, oneGroup, sideBySide} from './counters';
-import {arrow, type Friend, friends, heap, sheet, standing, tile} from './drawing';
+import {arrow, belongings, type Friend, friends, heap, sheet, standing, tile} from './drawing';
 import {goods, shelfOf} from './shop';
 
 type Sentence = {first: number; sign: '+' | '-'; second: number; result: number};
@@ -169,7 +169,7 @@ function strips(rows: [Friend, N[][]][], {x, y, w, h}: Box): N[] {
 /** Two friends and what they have, for a sum up to 20. `draw` takes the room for the picture. */
 function tellStory(random: Random, {tell, isGone}: Story, first: number, second: number) {
   const [one, other] = pickTwo(random, friends);
-  const thing = random.pick(things);
+  const thing = random.pick(belongings);
   const [start, rest] = [has(one, first, thing), tell({one, other, thing, second})];
   const owned = repeat(first, thing.draw);
   const shown: [Friend, N[][]][] = isGone

@@ -2,7 +2,7 @@ import {C, ln, tx} from '../../../art/kit';
 import {columns, inset, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {things} from '../../things';
-import {friends, heap, sheet, tile} from '../arithmetic/drawing';
+import {belongings, friends, heap, sheet, tile} from '../arithmetic/drawing';
 import type {Draft, Maker} from '../Maker';
 import {byKeys, byPlacing} from '../shared/answering';
 import {range, repeat, total} from '../shared/lists';
@@ -57,7 +57,7 @@ function ofBars(random: Random): Draft {
   const count = random.whole(3, average < 10 ? 4 : 5);
   const values = around(random, average, count);
   const hidden = random.part() < 0.3 ? random.whole(0, count - 1) : -1;
-  const {many, measure} = random.pick(things);
+  const {many, measure} = random.pick(belongings);
   const owners = random.shuffled(friends);
   const unit = [2, 5, 10].find(step => 5 * step >= Math.max(...values)) ?? 10;
   const axes = plot(chartBox, count, Math.ceil(Math.max(...values) / unit), unit, 44, 24);
