@@ -78,6 +78,9 @@ export const easyToHard = (skill: number, count: number) =>
     .toSorted((a, b) => a.made.size - b.made.size)
     .map(({seed, made}) => numbered(skill, seed, made));
 
+/** The same for questions that differ only in their numbers. */
+export const formOf = ({form, ask}: Question) => form ?? ask.zh.replace(/\d+/g, '');
+
 function seedOfHardness(skill: number, seed: number, hard: number) {
   const bySize = seedsBySize(skill);
   const width = Math.min(alike, bySize.length);

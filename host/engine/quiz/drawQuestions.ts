@@ -1,5 +1,5 @@
 import {isNumeric} from '../../../content/questions/answers';
-import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion';
+import {formOf, makeQuestion, questionOf} from '../../../content/questions/makeQuestion';
 import type {Play, Question} from '../../../content/questions/types';
 
 const seeds = 1000;
@@ -42,7 +42,8 @@ function drawOfSkill(
     const sum = question.text || question.ask.zh + question.answer;
     const before = times.get(sum) ?? 0;
     times.set(sum, before + 1);
-    const isAlike = isVaried && question.form !== undefined && question.form === inTurn[0]?.at(-1)?.form;
+    const last = inTurn[0]?.at(-1);
+    const isAlike = isVaried && last !== undefined && formOf(last) === formOf(question);
     (inTurn[2 * before + Number(isAlike)] ??= []).push(question);
   }
   return by && !inTurn.length ? drawOfSkill(skill, first, count, {hard}, isVaried) : inTurn.flat();

@@ -233,6 +233,8 @@ test.each([
   ['counting to ten', [211, 212, 213]],
   ['patterns', [251, 252, 253]],
   ['number bonds', [311, 312, 313]],
+  ['sums past ten', [611, 612, 613]],
+  ['long division', [1311, 1312, 1313]],
 ])('a round of moving pieces varies its questions and takes few moves: %s', (_name, taught) => {
   const names = [...things, ...snacks, ...animals].flatMap(({one, many}) => [many.en, one.en]);
   const formOf = ({ask}: Question) => ask.en.replace(new RegExp(`\\d+|${names.join('|')}`, 'gi'), '');
