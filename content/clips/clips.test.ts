@@ -77,6 +77,10 @@ test('a film asks about what it shows, and nothing twice', () => {
   }
 });
 
+test.each([1212, 1331, 1413])('%d: a film explains more than one kind of question', code => {
+  expect(new Set(lessonOf(skills.get(code)!).map(({ask}) => ask.en.replace(/\d+/g, ''))).size).toBeGreaterThan(1);
+});
+
 test.each([
   ['111', 3],
   ['211', 7],

@@ -1,7 +1,7 @@
 // What a clip shows of a skill: four questions, each with the way of working that suits it.
 import {uniqBy} from 'es-toolkit';
 import {C} from '../art/kit';
-import {easyToHard} from '../questions/makeQuestion';
+import {easyToHard, formOf} from '../questions/makeQuestion';
 import {range} from '../questions/makers/shared/lists';
 import {digital} from '../questions/makers/measures/dial';
 import {Random} from '../questions/Random';
@@ -94,7 +94,7 @@ function workedQuestion(question: Question, skill: Skill, place: number): Worked
 
 const contentOf = ({text, ask, answer}: Question) => text || ask.en + answer;
 
-/** From easy to hard. Questions repeat only if the skill has too few. */
+/** From easy to hard, in as many forms as possible. Questions repeat only if the skill has too few. */
 export function lessonOf(skill: Skill): Worked[] {
   const make = own[skill.maker];
   if (make) {
@@ -103,8 +103,11 @@ export function lessonOf(skill: Skill): Worked[] {
     return range(QUESTIONS).map(place => make(random, skill.argument, place, shown[place]!));
   }
   const questions = uniqBy(easyToHard(skill.code, CHOICE), contentOf);
-  return range(QUESTIONS).map(place => {
-    const question = questions[Math.floor((place * questions.length) / QUESTIONS)]!;
-    return workedQuestion(question, skill, place);
-  });
+  const start = (place: number) => Math.floor((place * questions.length) / QUESTIONS);
+  const shown: Question[] = [];
+  for (const place of range(QUESTIONS)) {
+    const isNew = (question: Question) => !shown.some(other => formOf(other) === formOf(question));
+    shown.push(questions.slice(start(place), start(place + 1)).find(isNew) ?? questions[start(place)]!);
+  }
+  return shown.map((question, place) => workedQuestion(question, skill, place));
 }
