@@ -306,6 +306,7 @@ test.each<[string, number[], (question: Question) => boolean, number]>([
     ({ask}) => /(小兔|狐狸|猫头鹰|青蛙|狮子).*只/.test(ask.zh),
     0,
   ],
+  ['1 is said to have a denominator', [1223], ({ask}) => ask.en.startsWith('Keep the denominator'), 0],
   ['whole tens need a written division', [1111], ({answer}) => !/^\d0*$/.test(answer), 0],
 ])('seldom or never: %s', (_name, codes, isDull, share) => {
   const questions = codes.flatMap(questionsOf);

@@ -93,9 +93,12 @@ export function estimate({values: [first = 0, second = 0], result}: Sum): Way {
     );
 }
 
-export function numerators({values, operators: [operator = '+']}: Sum): Way {
+export function numerators({values, written, one, operators: [operator = '+']}: Sum): Way {
   return random => {
     const hint = saying(random.pick(friends), values.join(operator));
+    if (written[0] === '1') {
+      return asking(`把1看成${one}/${one}，再相减`, `Think of 1 as ${one}/${one}, then subtract.`, hint);
+    }
     return operator === '+'
       ? asking('分母不变，分子相加', 'Keep the denominator. Add the numerators.', hint)
       : asking('分母不变，分子相减', 'Keep the denominator. Subtract the numerators.', hint);
