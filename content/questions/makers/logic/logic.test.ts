@@ -8,6 +8,7 @@ import {
   isIn,
   middleOf,
   numerals,
+  questionsOf,
   skillsOf,
   type Solver,
   sprites,
@@ -268,6 +269,11 @@ const solvers: Solver[] = [
   ],
   [/column and room/, sudoku],
 ];
+
+test('"How many ways?" has no answer that is right most of the time', () => {
+  const answers = questionsOf(853).flatMap(({answer, board}) => (board ? [] : answer));
+  expect(answers.filter(answer => answer === '6').length / answers.length).toBeLessThan(0.45);
+});
 
 test.each(skillsOf(Object.keys(logic)))(
   '$code @$maker $argument: the picture allows one answer only, and "Make it" has enough to move',

@@ -14,7 +14,9 @@ import {colours, cup, shirt, shorts, skirt} from './features';
 
 /** Two rows to take one thing from each. */
 function pairUp(random: Random, most: number): Draft {
-  const [upper, lower] = [random.whole(2, most), random.whole(2, most + 1)];
+  const upper = random.whole(2, most);
+  // Not 2 and 3: the other forms have 6 ways often enough to guess it.
+  const lower = random.pick([upper, most + 1]);
   const tints = () => random.shuffled(colours).map(({paint}) => paint);
   const dresses = coinToss(random);
   const rows = dresses
