@@ -3,7 +3,7 @@ import {makeQuestion} from '../../makeQuestion';
 import type {Point} from '../geometry/plane';
 import {total} from '../shared/lists';
 import {bearing, expectPlaceable, expectSolved, halvesOf, type Leaf, leaves, numbersIn} from '../shared/testing';
-import {type Seen, skillsOf, wordsIn} from '../shared/testing';
+import {questionsOf, type Seen, skillsOf, wordsIn} from '../shared/testing';
 import {measures} from '.';
 
 const whereIs = (picture: Leaf[], words: string) => picture.find(leaf => wordsIn([leaf])[0] === words)!.points[0]!;
@@ -62,6 +62,10 @@ test('lengths match the numbers on the ruler', () => {
       ],
     ],
   );
+});
+
+test('metres with centimetres are at most two metres, before larger numbers are taught', () => {
+  expect(questionsOf(832).filter(({ask}) => /[2-9] m \d/.test(ask.en))).toEqual([]);
 });
 
 test('units are converted with the right factors', () => {

@@ -132,8 +132,9 @@ function sticks(random: Random, rows: [centimetres: number, label: ByLanguage][]
 const alike = (count: number, label: ByLanguage) => range(count).map((): [number, ByLanguage] => [100, label]);
 
 const toCentimetres: Form = (random, hard) => {
-  const metres = random.whole(1, 4);
   const rest = hard < 0.3 ? 0 : hard < 0.7 ? 10 * random.whole(1, 9) : random.whole(5, 95);
+  // Hundreds with tens and ones come two levels later.
+  const metres = rest ? 1 : random.whole(1, 4);
   const rows = alike(metres, amount(1, M));
   if (rest) rows.push([rest, amount(rest, CM)]);
   const answer = 100 * metres + rest;
