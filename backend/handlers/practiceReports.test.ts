@@ -32,6 +32,9 @@ test('a section is reported as it was played; one without answers has no report'
     good: [section.children[0]!.label],
     bad: [section.children[1]!.label],
   });
+
+  recordPractice(kid, [finish(0, 5, 0, 0), ...section.children.map((_set, place) => finish(place, 6 + place, 3, 8))]);
+  expect(ask('stageStudyReport', {stage_id})).toMatchObject({grade: 'B+', comment: 'Every set has all its stars.'});
 });
 
 test('the result of a chapter test is one report, also when it is sent again', () => {

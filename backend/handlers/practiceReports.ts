@@ -21,7 +21,7 @@ export function gradeOf(accuracy: number, hasAllStars: boolean): LessonGrade {
 }
 const comments: Record<LessonGrade, {zh: string; en: string}> = {
   'A+': {zh: '每一组都是满星', en: 'Every set has all its stars.'},
-  A: {zh: '再拿几颗星就圆满了', en: 'Just a few more stars to go.'},
+  A: {zh: '几乎全对，接着收集星星吧', en: 'Nearly all right. Keep collecting stars!'},
   'B+': {zh: '没满星的，再练一练', en: 'Play again where a star is missing.'},
   B: {zh: '慢慢来，先看清题目', en: 'Take your time and read carefully.'},
   'B-': {zh: '多练一练，你会越来越棒', en: 'Every try makes you stronger.'},
@@ -59,6 +59,7 @@ export const fields: Record<string, Handler> = {
     const result = found && sectionResult(kid, found.section);
     if (!result) return null;
     const {sets, answered, right, seconds, stars, accuracy, grade} = result;
+    const allStars = MOST_STARS * sets.length;
     const labelsOf = (isGood: boolean) =>
       sets.filter(set => set.stars && (set.stars === MOST_STARS) === isGood).map(({label}) => label);
     return {
@@ -67,11 +68,12 @@ export const fields: Record<string, Handler> = {
       question_wrong: answered - right,
       duration: seconds,
       accuracy,
-      comment: comments[grade][context.language],
+      // The grade counts all plays, so early mistakes can keep it low after every star is won.
+      comment: comments[stars === allStars ? 'A+' : grade][context.language],
       good: labelsOf(true),
       bad: labelsOf(false),
       get_stars_cnt: stars,
-      all_stars_cnt: MOST_STARS * sets.length,
+      all_stars_cnt: allStars,
       skill: {
         title: found.section.label,
         chapter: found.chapter.label,
