@@ -5,11 +5,11 @@ import type {FastifyInstance} from 'fastify';
 import {announced} from './files';
 import type {Store} from './store';
 
-const LONGEST = 2000;
+const MAX_LENGTH = 2000;
 const messageForm = {
   type: 'object',
   required: ['openid', 'text'],
-  properties: {openid: {type: 'string'}, text: {type: 'string', minLength: 1, maxLength: LONGEST}},
+  properties: {openid: {type: 'string'}, text: {type: 'string', minLength: 1, maxLength: MAX_LENGTH}},
 };
 
 /** Escapes "<", so that no text can close the script element. */

@@ -112,9 +112,9 @@ export function readBoard(board: string | number, players: Player[], context: Co
 }
 
 /** Larger scores don't fit the integers of GraphQL. */
-const LARGEST = 2 ** 31 - 1;
+const MAX_SCORE = 2 ** 31 - 1;
 export const isScore = (score: unknown): score is number =>
-  Number.isInteger(score) && Number(score) >= 0 && Number(score) <= LARGEST;
+  Number.isInteger(score) && Number(score) >= 0 && Number(score) <= MAX_SCORE;
 
 /** The best score counts, and the time when it was reached first. */
 export function keepScore(board: string | number, score: number, context: Context) {

@@ -10,7 +10,7 @@ import {LearningType, LearningTypeToRewardType, ProblemSetLogType, RewardActionT
 import type {OralType, PracticeChapterNode, PracticeSetNode, WireProblemSetLog} from '../src/data/types/practice';
 import {Context} from './Context';
 import {fields, paths} from './handlers';
-import {MOST_STARS, practiceTree, resultsOf, semestersOf} from './practice';
+import {MAX_STARS, practiceTree, resultsOf, semestersOf} from './practice';
 import type {Session, Store} from './store';
 
 /** Calls a handler, as a request with the context's token does. */
@@ -158,6 +158,6 @@ export function playNextSets(context: Context, count: number, stars: number) {
   const sets = semester.chapters
     .flatMap(({children}) => children)
     .flatMap(section => resultsOf(kid, section).sets)
-    .filter(set => set.stars < MOST_STARS);
+    .filter(set => set.stars < MAX_STARS);
   for (const set of sets.slice(0, count)) playSet(context, set, stars);
 }

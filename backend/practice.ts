@@ -10,7 +10,7 @@ import type {Context} from './Context';
 import {published, read} from './handlers/packs';
 import type {Kid} from './store';
 
-export const MOST_STARS = 3;
+export const MAX_STARS = 3;
 
 /** The content that phones are offered now, in the language of the one that asks. */
 export const practiceTree = (context: Context) =>
@@ -77,7 +77,7 @@ export function resultsOf({practice = []}: Kid, {children}: PracticeSectionNode)
   const answered = sumBy(logs, ({problem_count = 0}) => problem_count);
   const right = sumBy(logs, log => log.right ?? 0);
   const starsOf = (id: number) =>
-    Math.min(MOST_STARS, Math.max(0, ...logs.map(({node_id, stars = 0}) => (node_id === id ? stars : 0))));
+    Math.min(MAX_STARS, Math.max(0, ...logs.map(({node_id, stars = 0}) => (node_id === id ? stars : 0))));
   return {
     sets: children.map(set => ({...set, stars: starsOf(set.node_id)})),
     answered,

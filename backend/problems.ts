@@ -12,14 +12,14 @@ import {cdnBases} from './files';
 const FOLDER = 'problems/';
 const NAME = /^(\d{1,9})\.(zh|en)\.([\w-]{0,160})(\.small)?\.png$/;
 /** Longer answers don't fit the card. */
-const LONGEST_ANSWER = 40;
+const MAX_ANSWER_LENGTH = 40;
 /** Pixels for the card's 345 units: three for each unit that the picture is shown at. */
 const WIDTH = 1035;
 const SMALL_WIDTH = 300;
 
 /** Where the card and its thumbnail lie on the CDN. */
 export function problemPictures(id: number, answer: unknown, language: Language) {
-  const given = typeof answer === 'string' && answer.length <= LONGEST_ANSWER ? answer : '';
+  const given = typeof answer === 'string' && answer.length <= MAX_ANSWER_LENGTH ? answer : '';
   const name = `${FOLDER}${id}.${language}.${Buffer.from(given).toString('base64url')}`;
   return {img_url: `${name}.png`, thumb_img_url: `${name}.small.png`};
 }

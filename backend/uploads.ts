@@ -6,7 +6,7 @@ import multipart from '@fastify/multipart';
 import type {FastifyInstance, FastifyRequest} from 'fastify';
 import type {Context} from './Context';
 
-const MOST_BYTES = 20 * 1024 * 1024;
+const MAX_BYTES = 20 * 1024 * 1024;
 const VALID_MS = 5 * 60_000;
 
 const secret = randomBytes(32);
@@ -46,7 +46,7 @@ const typeOf = (key: string) => {
 
 export async function serveUploads(app: FastifyInstance) {
   const files = new Map<string, Buffer>();
-  app.register(multipart, {limits: {fileSize: MOST_BYTES}});
+  app.register(multipart, {limits: {fileSize: MAX_BYTES}});
 
   app.post('/oss', async (request, reply) => {
     const form = await readForm(request);

@@ -1,7 +1,7 @@
 import {withTimeout} from 'es-toolkit/promise';
 
 /** In ms. A reply normally takes a few. */
-const PATIENCE = 5000;
+const TIMEOUT = 5000;
 
 /**
  * Returns a host module's reply, or undefined if the module is missing, fails or doesn't reply in time. So the app
@@ -9,7 +9,7 @@ const PATIENCE = 5000;
  */
 export async function askPhone<T>(question: () => Promise<T> | undefined) {
   try {
-    return await withTimeout(async () => question(), PATIENCE);
+    return await withTimeout(async () => question(), TIMEOUT);
   } catch (error) {
     console.log('The phone does not answer : ', error);
     return undefined;

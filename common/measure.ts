@@ -11,7 +11,7 @@ export const larger = (kept: Size, size: Size) => (size.width * size.height > ke
 /** In ms. */
 const PAUSE = 50;
 /** A window that has not turned after this many tries won't turn, for example in split screen. */
-const MOST_TRIES = 60;
+const MAX_TRIES = 60;
 
 async function readWindow(caller: 'checkHd' | 'checkPortrait') {
   const sizeClasses = await askPhone(() => NativeUtilsModule?.computeWindowSizeClasses?.());
@@ -51,7 +51,7 @@ export async function measureLandscape(isScreenTrue: boolean): Promise<Size> {
     kept = larger(kept, window);
 
     const isUpright = width < height || (width < 1 && screen.width < screen.height);
-    if (isUpright && tries < MOST_TRIES && (await turn('LANDSCAPE'))) continue;
+    if (isUpright && tries < MAX_TRIES && (await turn('LANDSCAPE'))) continue;
     return {width: Math.max(kept.width, kept.height), height: Math.min(kept.width, kept.height)};
   }
 }
@@ -62,7 +62,7 @@ export async function measurePortrait(setHdMode: (isHd: boolean) => void): Promi
   for (let tries = 1; ; tries++) {
     const {width, height, isKnown} = await readWindow('checkPortrait');
     const isWide = isKnown && width > height;
-    if (isWide && tries < MOST_TRIES && ((await turn('PORTRAIT')) || isTablet)) continue;
+    if (isWide && tries < MAX_TRIES && ((await turn('PORTRAIT')) || isTablet)) continue;
     if (isWide && isTablet) setHdMode(true);
     return {width, height};
   }

@@ -6,7 +6,7 @@ import {askPhone} from './askPhone';
 export type Network = Pick<NetInfoState, 'type' | 'isConnected'>;
 
 /** In ms, for a state that is still unknown. */
-const PATIENCE = 1000;
+const TIMEOUT = 1000;
 
 /** "unknown" is not offline, although `isConnected` is false. */
 export const isOffline = (network?: Network) => network?.isConnected === false && network.type !== 'unknown';
@@ -19,7 +19,7 @@ async function read(): Promise<Network> {
   const known = new Promise<Network>(resolve => {
     stop = addEventListener(state => state.type !== 'unknown' && resolve(state));
   });
-  return Promise.race([known, delay(PATIENCE).then(() => first)]).finally(stop);
+  return Promise.race([known, delay(TIMEOUT).then(() => first)]).finally(stop);
 }
 
 /** Undefined if the phone doesn't answer. */

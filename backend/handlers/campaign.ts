@@ -15,7 +15,7 @@ const FIRST_TICKETS = 3;
 /** Number of different friends who can help. */
 const HELPS = 3;
 /** Highest possible score, with one answer per second for 15 points each. */
-const MOST_POINTS = 300;
+const MAX_POINTS = 300;
 
 const SEED = 20_240_203;
 const PLAYERS = 360;
@@ -132,7 +132,7 @@ type Score = {score?: unknown; run?: unknown};
 export function addSeasonalScore({score, run}: Score, context: Context) {
   const {kid} = context.session();
   const {now} = context.store;
-  if (typeof score !== 'number' || !Number.isInteger(score) || score < 0 || score > MOST_POINTS) {
+  if (typeof score !== 'number' || !Number.isInteger(score) || score < 0 || score > MAX_POINTS) {
     throw new Refusal(MISSING);
   }
   const key = keyOf('play', typeof run === 'string' ? run.slice(0, 40) : now);

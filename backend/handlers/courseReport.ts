@@ -6,15 +6,15 @@ import {extendCourseGameKey, SERVER_PRIVATE_DATA_PREFIX} from '../../src/data/En
 import type {CourseNode, LessonNode, LessonRef} from '../../src/data/types/course';
 import type {LessonGameData} from '../../src/data/types/game';
 import type {Context, Handler} from '../Context';
-import {MOST_STARS} from '../practice';
+import {MAX_STARS} from '../practice';
 import {Progress} from './courses';
 
 /** A lesson with sections, evaluated by its logs. */
 function sectionLesson({lesson_id: id, label: title, icon, sections}: LessonNode, progress: Progress) {
   const games = sections.filter(section => isGame(section.id));
   const rating = progress.gradeOf(id);
-  const stars = sumBy(games, section => Math.min(MOST_STARS, progress.resultOf(id, section).star ?? 0));
-  return {id, title, icon, rating, stars, most: MOST_STARS * games.length, is_done: Boolean(rating)};
+  const stars = sumBy(games, section => Math.min(MAX_STARS, progress.resultOf(id, section).star ?? 0));
+  return {id, title, icon, rating, stars, most: MAX_STARS * games.length, is_done: Boolean(rating)};
 }
 
 /** A lesson that is a game of its own, evaluated by the game's own record, which the phone uploads. */

@@ -6,7 +6,7 @@ import {hashPassword} from '../keys';
 /** In ms. */
 const PAUSE_BETWEEN_MAILS = 60_000;
 const LINK_LIFE = 3600_000;
-const SHORTEST_PASSWORD = 6;
+const MIN_PASSWORD_LENGTH = 6;
 
 const hashOf = (secret: string) => createHash('sha256').update(secret).digest('hex');
 
@@ -27,7 +27,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   /** Called by the page behind the link, which can be used once. */
   reset_password({reset_token, password}: Record<string, unknown>, {store}) {
-    if (typeof password !== 'string' || password.length < SHORTEST_PASSWORD) throw new Refusal(1208);
+    if (typeof password !== 'string' || password.length < MIN_PASSWORD_LENGTH) throw new Refusal(1208);
     const hash = hashOf(String(reset_token));
     const account = store.find(({reset}) => reset?.hash === hash && store.now - reset.at < LINK_LIFE);
     if (!account?.reset) throw new Refusal(1207);

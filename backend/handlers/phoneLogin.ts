@@ -6,9 +6,9 @@ import {addGuest, enter, enterOwned, logIn, loginRecord, type SignedIn} from './
 
 /** In ms. */
 const CODE_LIFE = 10 * 60_000;
-const MOST_WRONG_TRIES = 5;
+const MAX_WRONG_TRIES = 5;
 /** Of all codes of a phone number or address, or new codes would allow any number of tries. */
-const MOST_WRONG_TRIES_A_DAY = 50;
+const MAX_WRONG_TRIES_A_DAY = 50;
 const DAY = 86_400_000;
 
 type Contact = {phone?: string; email?: string};
@@ -29,8 +29,8 @@ function redeem(proof: Proof, {store}: Context) {
   const sent = store.codes.get(contact.to);
   if (!sent || store.now - sent.at > CODE_LIFE) throw new Refusal(1207);
   const isRight = sent.code === proof.code;
-  if (!isRight && sent.wrongTries < MOST_WRONG_TRIES) sent.wrongTries++;
-  if (sent.wrongTries >= MOST_WRONG_TRIES) throw new Refusal(1301);
+  if (!isRight && sent.wrongTries < MAX_WRONG_TRIES) sent.wrongTries++;
+  if (sent.wrongTries >= MAX_WRONG_TRIES) throw new Refusal(1301);
   if (!isRight) throw new Refusal(1207);
   store.codes.delete(contact.to);
   return contact;
@@ -54,7 +54,7 @@ export const paths: Record<string, Handler> = {
     const {to} = readContact(contact);
     const last = store.codes.get(to);
     const earlierTries = last && store.now - last.at < DAY ? last.earlierTries + last.wrongTries : 0;
-    if (earlierTries >= MOST_WRONG_TRIES_A_DAY) throw new Refusal(1301);
+    if (earlierTries >= MAX_WRONG_TRIES_A_DAY) throw new Refusal(1301);
     const code = String(randomInt(10_000)).padStart(4, '0');
     store.codes.set(to, {code, at: store.now, wrongTries: 0, earlierTries});
     store.send(

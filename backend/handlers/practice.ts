@@ -4,7 +4,7 @@ import {RewardActionType} from '../../src/data/DataType';
 import type {ChapterReviewTimesInfo} from '../../src/data/types/practice';
 import {Refusal, type Context, type Handler} from '../Context';
 import {dayOf} from '../offers';
-import {MOST_STARS, practiceTree, recordPractice, resultsOf, semestersOf} from '../practice';
+import {MAX_STARS, practiceTree, recordPractice, resultsOf, semestersOf} from '../practice';
 import type {Kid} from '../store';
 
 /** All logs after this number, from all of the kid's devices. */
@@ -43,7 +43,7 @@ export const fields: Record<string, Handler> = {
     const sections = semestersOf(practiceTree(context)).flatMap(({key, chapters}) => {
       const next = chapters
         .flatMap(({children}) => children)
-        .find(section => resultsOf(kid, section).sets.some(({stars}) => stars < MOST_STARS));
+        .find(section => resultsOf(kid, section).sets.some(({stars}) => stars < MAX_STARS));
       return next ? [[key, next.node_id]] : [];
     });
     return {data: Object.fromEntries(sections)};

@@ -2,7 +2,7 @@ import {isEqual, omit, sumBy} from 'es-toolkit';
 import type {LessonGrade} from '../../src/data/types/course';
 import type {PracticeSectionNode, PracticeTree} from '../../src/data/types/practice';
 import {Refusal, type Handler} from '../Context';
-import {MOST_STARS, practiceTree, resultsOf, semestersOf} from '../practice';
+import {MAX_STARS, practiceTree, resultsOf, semestersOf} from '../practice';
 import type {Kid} from '../store';
 
 // ───── Sections ─────
@@ -41,7 +41,7 @@ export function sectionResult(kid: Kid, section: PracticeSectionNode) {
     seconds,
     stars,
     accuracy,
-    grade: gradeOf(accuracy, stars === MOST_STARS * sets.length),
+    grade: gradeOf(accuracy, stars === MAX_STARS * sets.length),
   };
 }
 
@@ -59,9 +59,9 @@ export const fields: Record<string, Handler> = {
     const result = found && sectionResult(kid, found.section);
     if (!result) return null;
     const {sets, answered, right, seconds, stars, accuracy, grade} = result;
-    const allStars = MOST_STARS * sets.length;
+    const allStars = MAX_STARS * sets.length;
     const labelsOf = (isGood: boolean) =>
-      sets.filter(set => set.stars && (set.stars === MOST_STARS) === isGood).map(({label}) => label);
+      sets.filter(set => set.stars && (set.stars === MAX_STARS) === isGood).map(({label}) => label);
     return {
       grade,
       question_right: right,

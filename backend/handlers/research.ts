@@ -1,9 +1,9 @@
 import {type Handler, Refusal} from '../Context';
 
 const MISSING = 1102;
-const LONGEST = 500;
+const MAX_LENGTH = 500;
 
-const isText = (answer: unknown) => typeof answer === 'string' && answer.length <= LONGEST;
+const isText = (answer: unknown) => typeof answer === 'string' && answer.length <= MAX_LENGTH;
 
 export const paths: Record<string, Handler> = {
   /** `answers` by question. Developers read them among the log lines. */

@@ -5,7 +5,7 @@ import {SectionId} from '../../src/data/Enumerations/learning';
 import type {CourseNode, CoursePlay, CourseTree, LessonKind} from '../../src/data/types/course';
 import type {StudyReportItem} from '../../src/data/types/reports';
 import {type Context, Refusal, type Handler} from '../Context';
-import {MOST_STARS, practiceTree, semestersOf} from '../practice';
+import {MAX_STARS, practiceTree, semestersOf} from '../practice';
 import type {Kid} from '../store';
 import {Progress} from './courses';
 import {playedIn, report} from './lessonReports';
@@ -121,7 +121,7 @@ function furtherReports({course_plays = []}: Kid, trees: CourseTree[]): Item[] {
         lesson_id,
         rating: gradeOf(
           accuracy,
-          stages.every(({stars}) => stars >= MOST_STARS),
+          stages.every(({stars}) => stars >= MAX_STARS),
         ),
         duration: sumBy(stages, stage => stage.duration),
         accuracy,

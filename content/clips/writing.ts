@@ -94,7 +94,7 @@ function answerBox(answer: string, x: number, y: number, size: number, isKnown: 
 }
 
 const WIDEST = 400;
-const LARGEST = 34;
+const MAX_SIZE = 34;
 /** "{{1/4}}+()=1" in one line around (x, y); the answer appears in the blank once it is known. */
 export function formula(text: string, answer: string, x: number, y: number, isKnown: boolean): N[] {
   const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
@@ -115,7 +115,7 @@ export function formula(text: string, answer: string, x: number, y: number, isKn
     });
     return {nodes, width: left};
   };
-  const full = lay(LARGEST);
-  const {nodes, width} = full.width > WIDEST ? lay((LARGEST * WIDEST) / full.width) : full;
+  const full = lay(MAX_SIZE);
+  const {nodes, width} = full.width > WIDEST ? lay((MAX_SIZE * WIDEST) / full.width) : full;
   return [g(0, 0, nodes, {x0: x - width / 2})];
 }

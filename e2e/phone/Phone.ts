@@ -52,7 +52,7 @@ export type Native = {
 };
 
 /** The engine reports a rejected promise that has had no handler for so long, in ms. */
-const PATIENCE = 2000;
+const TIMEOUT = 2000;
 const unhandled = new Set<Promise<unknown>>();
 /** The phone that was started last. */
 let running: {clock: Clock; fail: Native['fail']} | undefined;
@@ -60,7 +60,7 @@ process.on('rejectionHandled', promise => void unhandled.delete(promise));
 process.on('unhandledRejection', (error, promise) => {
   unhandled.add(promise);
   const report = () => unhandled.has(promise) && running?.fail(`Unhandled rejection: ${textOf(error)}`, []);
-  running?.clock.addTimer(report, PATIENCE);
+  running?.clock.addTimer(report, TIMEOUT);
 });
 const textOf = (error: unknown) => String((error as Error | undefined)?.stack ?? error);
 const placesIn = ({stack = ''}: Error) => stack.split('\n').filter(line => line.includes('/debug/'));

@@ -78,7 +78,7 @@ async function resize(device: OpenDevice, size: string) {
 /** The cases that no device has taken yet, by kind. */
 const waiting = new Map<string, string[]>();
 /** The browser keeps some memory of each start, so a device is replaced after this number. */
-const MOST_STARTS = 50;
+const MAX_STARTS = 50;
 
 /** Shows cases on one device, until there are no more of its kind. */
 async function visit(browser: Browser, kind: string) {
@@ -101,7 +101,7 @@ async function visit(browser: Browser, kind: string) {
     await device.page.evaluate(`localStorage['toolbox/${app}'] = '{"resolution_api_str_key": "auto"}'`);
   }
   await cases.leave();
-  for (let starts = 0; starts < MOST_STARTS; starts++) {
+  for (let starts = 0; starts < MAX_STARTS; starts++) {
     const name = names.shift();
     if (!name) break;
     await cases.open(name);

@@ -6,7 +6,7 @@ import {mediaAddress} from './files';
 type Played = (success: boolean) => void;
 
 /** A browser plays no sound before the first touch. Sounds that have waited longer than this are dropped, in ms. */
-const PATIENCE = 3000;
+const TIMEOUT = 3000;
 
 const playing = new Set<Sound>();
 /** Sounds that wait for the first touch, with the timer that drops them. A loop has none. */
@@ -126,7 +126,7 @@ export default class Sound {
       this.end(false);
     };
     // A loop is not dropped; it begins at the first touch.
-    waiting.set(this, this.player.loop ? undefined : setTimeout(giveUp, PATIENCE));
+    waiting.set(this, this.player.loop ? undefined : setTimeout(giveUp, TIMEOUT));
   }
   private halt() {
     playing.delete(this);

@@ -5,7 +5,7 @@ import {countCpu, readCpu} from './cpu';
 import {PHONE, type Place} from './page';
 
 /** In ms. */
-const PATIENCE = 120_000;
+const TIMEOUT = 120_000;
 /** By page: what it shows at the end of its start. The app shows the card of the next lesson. */
 const signs = {app: '[data-route=Main] [role=button][aria-selected=true]', empty: '#root div'};
 export type Started = keyof typeof signs;
@@ -28,7 +28,7 @@ export const firstScreen =
 /** Goes through the Chinese guide as a guest, in real time. The context then has the storage of a returning child. */
 async function firstStart(context: BrowserContext, address: string) {
   const page = await context.newPage();
-  page.setDefaultTimeout(PATIENCE);
+  page.setDefaultTimeout(TIMEOUT);
   // The app chooses between two launch pages at random. This sets the one that doesn't begin with the login.
   const name = 'login_lunch_9_9_0_20250625';
   const groups = JSON.stringify([{exp_name: name, group: `${name}/A`, log_name: 'exp_2'}]);
@@ -68,7 +68,7 @@ export async function comeBack({browser, address}: Place) {
     // `console.timeStamp` makes the browser report its metrics at that moment.
     const shown = new Promise<ReturnType<typeof readCpu>>((resolve, reject) => {
       tools.on('Performance.metrics', ({title, metrics}) => title === 'shown' && resolve(readCpu(metrics)));
-      setTimeout(() => reject(new Error(`${name} does not show ${signs[name]}`)), PATIENCE).unref();
+      setTimeout(() => reject(new Error(`${name} does not show ${signs[name]}`)), TIMEOUT).unref();
     });
     const [cost] = await Promise.all([shown, page.goto(`${address}/${name}.html`)]);
     await page.close();

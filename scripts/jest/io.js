@@ -2,7 +2,7 @@
 // Tracks a test file's requests and file operations, so that tests can wait for these instead of a fixed time.
 
 /** In ms. After this time, work counts as lost, so that `finishIo` always ends. */
-const LONGEST_WORK = 300_000;
+const WORK_TIMEOUT = 300_000;
 
 /**
  * Wraps `fetch` and `indexedDB` of the window, and adds `finishIo` and `holdReply` (host/tests.d.ts). Returns a function
@@ -19,7 +19,7 @@ function trackIo(window) {
   function track(work) {
     begun++;
     const lost = deferred();
-    const timer = setTimeout(lost.resolve, LONGEST_WORK).unref();
+    const timer = setTimeout(lost.resolve, WORK_TIMEOUT).unref();
     const end = Promise.race([Promise.allSettled([work]), lost.promise]).finally(() => {
       clearTimeout(timer);
       pending.delete(end);

@@ -22,7 +22,7 @@ import {App} from '.';
 const FRAME = 200;
 const START = new Date(2026, 2, 2, 12).getTime();
 /** A change of user sends about a hundred requests. */
-const MOST_REQUESTS = 400;
+const MAX_REQUESTS = 400;
 const PHONE = '10000000001';
 const KIDS = ['Ann', 'Ben'];
 const pages: RouteName[] = ['DressSystem', 'Growing', 'ChallengeFirst', 'Catalog', 'MyTab', 'kids'];
@@ -34,7 +34,7 @@ let chance = new Random(0);
 const server = createBackend();
 /** Number of requests since the last step began. */
 let requests = 0;
-const isEndless = () => requests > MOST_REQUESTS;
+const isEndless = () => requests > MAX_REQUESTS;
 
 /** Sends one request after the other, some of them late, so that a seed gives the same run each time. */
 function connect() {

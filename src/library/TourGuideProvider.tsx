@@ -28,7 +28,7 @@ export type TourGuideProviderProps = Omit<TourLook, 'easing'> & {
 type Run = {currentStep?: TourStep; isFirstStep: boolean; isLastStep: boolean; visible: boolean};
 const AT_REST: Run = {isFirstStep: false, isLastStep: false, visible: false};
 
-const MOST_RETRIES = 120;
+const MAX_RETRIES = 120;
 
 /** Provides tours for the views inside it, and shows one at a time. */
 export function TourGuideProvider({
@@ -59,7 +59,7 @@ export function TourGuideProvider({
     function start(key: string, name?: string) {
       const table = latest.current.tables[key] ?? {};
       const step = name ? table[name] : getFirstStep(table);
-      if (failedStarts > MOST_RETRIES) {
+      if (failedStarts > MAX_RETRIES) {
         failedStarts = 0;
       } else if (step) {
         failedStarts = 0;

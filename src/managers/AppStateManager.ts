@@ -25,7 +25,7 @@ import {innermostRoute, type Route, type State, type StateHook, stateHooks} from
 const mainTabs = new Set(['Home', 'Catalog', 'My', 'MyTab', 'Game', 'GameList']);
 /** Milliseconds in which a second press counts. */
 const BACK_WINDOW = 2000;
-const MOST_IDFA_TRIES = 30;
+const MAX_IDFA_TRIES = 30;
 
 const noAnswer = (error: unknown) => Log.w('The phone gives no advertising id : ', error);
 
@@ -128,7 +128,7 @@ export class AppStateManager {
   async _requestIDFA() {
     if (platform.name !== 'ios' || this.isIdfaAsked) return;
     this.isIdfaAsked = true;
-    for (let tries = 0; tries < MOST_IDFA_TRIES; tries++) {
+    for (let tries = 0; tries < MAX_IDFA_TRIES; tries++) {
       const {idfa, status} = (await advertisingIdentifierUUIDString().catch(noAnswer)) ?? {};
       if (status === 'ATTrackingManagerAuthorizationStatusAuthorized') {
         void FunService.getInstance().iosIDFA({idfa});

@@ -18,7 +18,7 @@ import {EventManager} from './EventManager';
 export {EXP_GROUPS, EXP_NAMES, EXP_VALUES} from '#/data/Enumerations';
 
 /** Milliseconds that a start waits for the server's groups. */
-const PATIENCE = 500;
+const TIMEOUT = 500;
 /** This experiment's group is picked at random on the phone, since it is needed before the first request. */
 const LOCAL_EXP = 'login_lunch_9_9_0_20250625';
 
@@ -35,7 +35,7 @@ export class UserExpGroupManager {
     if (this._userExpGroups) return;
     const stored = storedRecords<ExpGroup>(STORE_USER_EXP_GROUPS);
     if (stored.length > 0) this._userExpGroups = stored;
-    if (store.getState().user.user_token) await Promise.race([this.getUserExpGroups(true), delay(PATIENCE)]);
+    if (store.getState().user.user_token) await Promise.race([this.getUserExpGroups(true), delay(TIMEOUT)]);
   }
 
   /** `force`: request the groups even if they are known, or being fetched. */

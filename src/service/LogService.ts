@@ -28,7 +28,7 @@ import {trackRejections} from '#/utils/trackRejections';
 const RESTART_GAP = 30_000;
 const BEAT = 1000;
 /** In ms: wait for the debug switches from the server. */
-const SWITCHES_PATIENCE = 20_000;
+const SWITCHES_TIMEOUT = 20_000;
 
 const FILE_PREFIX = 'ZavazEdev';
 
@@ -127,7 +127,7 @@ async function uploadAfterCrash() {
   if (DataDB.getItem(STORE_CRASHED_STATUS) === 'true') {
     noteCrash(false);
   } else {
-    await delay(SWITCHES_PATIENCE);
+    await delay(SWITCHES_TIMEOUT);
     if (!LogService.checkSwitchDebug('isAutoXLogUpload')) return;
   }
   void logFailure('The upload of the log files', () => LogService.uploadXlog());

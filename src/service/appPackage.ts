@@ -13,7 +13,7 @@ import {AnalyticsModule} from './AnalyticsModule';
 
 const {fs} = blob;
 /** In ms: the check of a large package takes some seconds. */
-const CHECK_PATIENCE = 60_000;
+const CHECK_TIMEOUT = 60_000;
 const MIME_TYPE = 'application/vnd.android.package-archive';
 
 /**
@@ -30,7 +30,7 @@ function packagePath(apkUrl: string) {
 /** Any app can write to the download folder. A file that the host does not confirm as this app's is deleted. */
 async function hasOwnPackage(path: string) {
   if (!(await fs.exists(path)) || (await fs.isDir(path))) return false;
-  if (await withTimeout(async () => AppPackageModule?.isOwnPackage?.(path), CHECK_PATIENCE)) return true;
+  if (await withTimeout(async () => AppPackageModule?.isOwnPackage?.(path), CHECK_TIMEOUT)) return true;
   AnalyticsModule.trackDebug('apk校验失败');
   await logFailure('Deleting a foreign package', () => unlinkIfExists(path));
   return false;

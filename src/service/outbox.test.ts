@@ -57,7 +57,7 @@ test('an entry whose error can pass is kept, but holds up later ones for ten min
     accepted.push(level);
     return {data: true};
   }
-  const answers = outbox<Choice>({storageKey: 'answers', most: 1, send});
+  const answers = outbox<Choice>({storageKey: 'answers', batchSize: 1, send});
   // Each `add` also sends the oldest entry again.
   for (let level = 1; level <= 21; level++) await answers().add({level});
   await jest.advanceTimersByTimeAsync(60_000);

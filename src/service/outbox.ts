@@ -14,13 +14,13 @@ interface OutboxKind<Entry extends object, Answer> {
   /** For a value of which only the latest counts. Returns what is left to send after `change`. */
   join?(waiting: Entry | undefined, change: Entry): Entry;
   /** The highest number of entries in one request. */
-  most?: number;
+  batchSize?: number;
   /** Entries that the server refuses are sent again. By default they are dropped. */
   keepsRefused?: boolean;
 }
 
 /** Pause after a failure, in ms. It doubles with each further one, because the server may be overloaded. */
-const [SHORTEST_PAUSE, LONGEST_PAUSE] = [10_000, 60_000];
+const [MIN_PAUSE, MAX_PAUSE] = [10_000, 60_000];
 /** Token unknown, expired or missing, or without the right to this. Only a login or registration can end that. */
 const TOKEN_ERRORS = ['1201', '1202', '1205'];
 /** Also too many requests. */
@@ -29,7 +29,7 @@ const PASSING_ERRORS = ['1301', ...TOKEN_ERRORS];
  * An error without a code is a passing fault of the server, or an entry that it can never read. After errors in this many
  * minutes the entry is dropped, because it holds up all later ones. Requests are not counted: each new entry sends one.
  */
-const MOST_FAULTY_MINUTES = 10;
+const MAX_FAULTY_MINUTES = 10;
 
 /** The entries of one kind that one user has made and the server has not accepted yet, oldest first. */
 class Outbox<Entry extends object, Answer> {
@@ -43,7 +43,7 @@ class Outbox<Entry extends object, Answer> {
   /** `sync` was called during the request, for a new entry or because the network has returned. */
   private isDue = false;
   private timer?: ReturnType<typeof setTimeout>;
-  private pause = SHORTEST_PAUSE;
+  private pause = MIN_PAUSE;
   private changes = 0;
 
   constructor(
@@ -106,7 +106,7 @@ class Outbox<Entry extends object, Answer> {
     const {kind, waiting} = this;
     // Changes during the request stay apart, so that what the server accepts is not sent again.
     if (kind.join && waiting) this.entries = [waiting];
-    const batch = this.entries.slice(0, kind.most ?? LIMIT_LOG_MAX_COUNT);
+    const batch = this.entries.slice(0, kind.batchSize ?? LIMIT_LOG_MAX_COUNT);
     clearTimeout(this.timer);
     this.isDue = false;
     this.isRefused = false;
@@ -116,15 +116,15 @@ class Outbox<Entry extends object, Answer> {
     const minute = Math.floor(Date.now() / 60_000);
     const isFinal =
       error &&
-      (error.code ? !PASSING_ERRORS.includes(error.code) : this.faultyMinutes.add(minute).size >= MOST_FAULTY_MINUTES);
+      (error.code ? !PASSING_ERRORS.includes(error.code) : this.faultyMinutes.add(minute).size >= MAX_FAULTY_MINUTES);
     this.isRefused = Boolean(isFinal) || TOKEN_ERRORS.includes(error?.code ?? '');
     if (!data && (!isFinal || kind.keepsRefused)) {
       if (this.isDue) return await this.sync();
       this.syncLater();
-      this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
+      this.pause = Math.min(2 * this.pause, MAX_PAUSE);
       return undefined;
     }
-    this.pause = SHORTEST_PAUSE;
+    this.pause = MIN_PAUSE;
     this.faultyMinutes.clear();
     this.entries.splice(0, batch.length);
     this.save();

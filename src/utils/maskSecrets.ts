@@ -3,9 +3,9 @@ import {isPlainObject} from 'es-toolkit';
 const MASK = '***';
 
 /** `openid` can also be a user code, which is no secret and has 16 characters. */
-const SHORTEST_TOKEN = 24;
+const MIN_TOKEN_LENGTH = 24;
 const secrets = String.raw`\w*token|password|validation_code|policy|signature`;
-const secretsInText = String.raw`${secrets}|openid(?=\W+[\w+/=%-]{${SHORTEST_TOKEN}})`;
+const secretsInText = String.raw`${secrets}|openid(?=\W+[\w+/=%-]{${MIN_TOKEN_LENGTH}})`;
 
 const secretName = new RegExp(`^(?:${secrets})$`, 'i');
 /** A quick check, because most lines contain no secret. */
@@ -63,7 +63,7 @@ export const maskPersonal: Mask = (text, depth = 0) => maskEncoded(maskPeople(te
 
 const isSecret = (name: string, value: unknown, record: object) => {
   if (typeof value !== 'number' && (typeof value !== 'string' || value === '')) return false;
-  if (name === 'openid') return String(value).length >= SHORTEST_TOKEN;
+  if (name === 'openid') return String(value).length >= MIN_TOKEN_LENGTH;
   return secretName.test(name) || (name === 'code' && ('phone' in record || 'email' in record));
 };
 

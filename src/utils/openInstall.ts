@@ -6,7 +6,7 @@ import {GLOBAL} from '#/common/Global';
 const flags = {oaid: 'isOAIDReady', idfa: 'isIDFAReady', homePage: 'isHomePageReady', imei: 'isIMEIReady'} as const;
 
 /** Time limit for finding the install parameters, in seconds. */
-const PATIENCE = 10;
+const TIMEOUT = 10;
 /** In ms. Android's service ignores requests directly after `init`. */
 const WARM_UP = 100;
 
@@ -31,7 +31,7 @@ function listenForWakeUps() {
 }
 
 function askForSource() {
-  if (listener) OpenInstallModule?.getInstall?.(PATIENCE, listener);
+  if (listener) OpenInstallModule?.getInstall?.(TIMEOUT, listener);
   listenForWakeUps();
 }
 

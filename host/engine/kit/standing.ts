@@ -7,7 +7,7 @@ import {placeText, standingNote, texts} from './texts';
 import {u} from './unit';
 
 /** After this time without a ranking the box says so, in ms. A late ranking is still shown. */
-const PATIENCE = 8000;
+const TIMEOUT = 8000;
 
 const arrow = picture(30, 22, [ln('M3 11H22', C.line, 5), sh('M19 3L28 11L19 19Z', C.line, {s: C.line, w: 3})]);
 const rise = picture(18, 18, [sh('M9 3L16 14H2Z', C.white, {s: C.white, w: 2})]);
@@ -56,7 +56,7 @@ export function standingBox(standing: Promise<Standing>, {language, sound}: Host
   const box = element('div', 'standing', words);
   box.setAttribute('role', 'status');
   const isOpen = () => box.contains(words);
-  clock.after(PATIENCE, () => isOpen() && (words.textContent = texts.noRanking[language]));
+  clock.after(TIMEOUT, () => isOpen() && (words.textContent = texts.noRanking[language]));
   const show = async () => {
     const known = await standing;
     if (!box.isConnected) return;

@@ -4,7 +4,7 @@ import {button, drawing, element, replay} from '../kit/dom';
 import type {Host} from '../kit/Host';
 import {texts} from '../kit/texts';
 import {u} from '../kit/unit';
-import {MOST} from './rules';
+import {MAX_TAKEN} from './rules';
 
 const WOOD = '#f6c992';
 
@@ -101,7 +101,7 @@ export class Tray {
   }
 
   private number() {
-    for (const [i, melon] of this.melons.slice(-MOST).toReversed().entries()) {
+    for (const [i, melon] of this.melons.slice(-MAX_TAKEN).toReversed().entries()) {
       const count = String(i + 1);
       melon.dataset.count = count;
       melon.setAttribute('aria-label', texts.take[this.language] + count);

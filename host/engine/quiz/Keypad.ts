@@ -55,7 +55,7 @@ const REST = 2000;
 /** How long keys are ignored after a wrong single digit, in ms. Otherwise the 0 of a 10 would use up the second try. */
 const AFTER_WRONG = 900;
 /** Characters that fit into the field. */
-const LONGEST = 10;
+const MAX_LENGTH = 10;
 /**
  * From this level on, the child confirms a number. Otherwise 120 would count as right for a child who is typing 1200.
  */
@@ -137,7 +137,7 @@ export class Keypad implements Input {
   private after(key: string) {
     const {entry, mark} = this;
     if (key === DELETE) return entry.slice(0, -1);
-    if (entry.length >= LONGEST) return undefined;
+    if (entry.length >= MAX_LENGTH) return undefined;
     if (key === mark) return /^\d+$/.test(entry) ? entry + mark : undefined;
     return /^\d$/.test(key) ? entry + key : undefined;
   }

@@ -5,7 +5,7 @@ import type {Point} from './drag';
 export type Piece = {option: Option; view: HTMLElement; cancelDrag(): void};
 
 /** Greatest size of pieces that share a target, in units of the picture. */
-const LARGEST = 60;
+const MAX_SIZE = 60;
 const RIM = 3;
 
 /** Side of the largest square cells of which `count` fit into the box. */
@@ -13,7 +13,7 @@ function cellOf({w, h}: Target, count: number) {
   const sides = Array.from({length: count}, (_, i) =>
     Math.min((w - 2 * RIM) / (i + 1), (h - 2 * RIM) / Math.ceil(count / (i + 1))),
   );
-  return Math.min(LARGEST, Math.max(...sides));
+  return Math.min(MAX_SIZE, Math.max(...sides));
 }
 
 /** A target on the screen, with the pieces that lie in it. */
@@ -32,7 +32,7 @@ export class Spot {
     if (!target) return;
     const {x, y, w, h} = target;
     // A row fills from the left, so that its pieces are aligned with those of the picture.
-    this.view.classList.toggle('row', this.holds > 1 && h <= LARGEST + 2 * RIM && w > 1.5 * h);
+    this.view.classList.toggle('row', this.holds > 1 && h <= MAX_SIZE + 2 * RIM && w > 1.5 * h);
     Object.assign(this.view.style, {left: `${x / 3.2}%`, top: `${y / 2}%`, width: `${w / 3.2}%`, height: `${h / 2}%`});
   }
 

@@ -16,7 +16,7 @@ const PORTRAIT = {width: 375, height: 667};
 const LANDSCAPE_SHORT = 768;
 const REM = 16;
 /** In ms. A window that has not turned by then won't turn, for example in split screen or on some iPads. */
-const LONGEST_TURN = 1000;
+const TURN_TIMEOUT = 1000;
 
 /** True on every tablet, whatever its layout. */
 export let isPad = false;
@@ -104,7 +104,7 @@ export function calcAppSize(given?: Size) {
   else sizes = {portrait: sizes.portrait.width ? sizes.portrait : recordOf(short, long), landscape: appSize};
   if (!before.width) followWindow();
   if (appSize === before) return;
-  // A busy phone can turn later than `LONGEST_TURN`.
+  // A busy phone can turn later than `TURN_TIMEOUT`.
   if (askedSide && sizes[askedSide] === appSize) keepsSide = false;
   awaitTurn();
   changes.send();
@@ -123,7 +123,7 @@ function awaitTurn() {
   turning = setTimeout(() => {
     keepsSide = true;
     changes.send();
-  }, LONGEST_TURN);
+  }, TURN_TIMEOUT);
 }
 
 /** The stack calls it for each screen that becomes the top screen. */

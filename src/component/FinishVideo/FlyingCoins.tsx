@@ -3,9 +3,9 @@ import {Image, StyleSheet} from 'react-native';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 
-/** One flying coin per `WORTH` won coins, and at most `MOST`. */
+/** One flying coin per `WORTH` won coins, and at most `MAX_COINS`. */
 const WORTH = 10;
-const MOST = 10;
+const MAX_COINS = 10;
 /** In ms. */
 const FLIGHT = 800;
 const INTERVAL = 80;
@@ -24,7 +24,7 @@ function pathOf(index: number, fall: number): Keyframe[] {
 
 /** Coins that fall into the purse one after the other. `size` and `fall` are in points. */
 export function FlyingCoins({won, size, fall}: {won: number; size: number; fall: number}) {
-  const count = Math.min(MOST, Math.ceil(won / WORTH));
+  const count = Math.min(MAX_COINS, Math.ceil(won / WORTH));
   return Array.from({length: count}, (_, i) => (
     <Keyframes
       key={i}

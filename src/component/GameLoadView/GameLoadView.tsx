@@ -37,8 +37,8 @@ interface Props {
 
 const hidden = {visible: false, progress: 10, touchable: false, closeVisible: false};
 
-/** After `PATIENCE` ms, a game that has loaded less than `SLOW_BELOW` percent counts as slow. */
-const PATIENCE = 6000;
+/** After `SLOW_AFTER` ms, a game that has loaded less than `SLOW_BELOW` percent counts as slow. */
+const SLOW_AFTER = 6000;
 const SLOW_BELOW = 15;
 /** The self-advancing progress bar: ms per step, and the percentage at which it stops. */
 const AUTO_STEP = 300;
@@ -94,7 +94,7 @@ export class GameLoadView
     this.stop();
     this.netUnsubscribe = NetInfo.addEventListener(state => this.setState({isNetConnected: !isOffline(state)}));
     this.setState({visible: true});
-    this.loadingTimer = setTimeout(this.checkSpeed, PATIENCE);
+    this.loadingTimer = setTimeout(this.checkSpeed, SLOW_AFTER);
     if (this._autoUpdateProgress > 0) this.autoLoadTimer = setInterval(this.step, AUTO_STEP);
   }
 

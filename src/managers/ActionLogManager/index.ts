@@ -51,13 +51,13 @@ const journey = outbox<RewardRequest, {coin: number}>({
 
 const problems = outbox<{problems: unknown[]; levelId: number}>({
   storageKey: STORE_PROBLEM_LOGS,
-  most: 1,
+  batchSize: 1,
   send: ([run]) => toReply(ApolloManager.getInstance().addProblemLog(run!.problems, run!.levelId)),
 });
 /** The server marks the recommended practice of the day on which the request arrives, so earlier days are not sent. */
 const recommended = outbox<{problems: unknown[]; day: string}>({
   storageKey: STORE_RECOMMENDED_LOGS,
-  most: 1,
+  batchSize: 1,
   send: async ([run]) =>
     run!.day === getTodayDateStringPad()
       ? toReply(ApolloManager.getInstance().addRecommendSyncLog(run!.problems))
@@ -65,7 +65,7 @@ const recommended = outbox<{problems: unknown[]; day: string}>({
 });
 const tests = outbox<TestResult>({
   storageKey: STORE_TEST_REPORTS,
-  most: 1,
+  batchSize: 1,
   send: ([result]) => toReply(ApolloManager.getInstance().setChapterTestStudyReport(result!)),
   onAccepted: (_, [result]) => EventManager.getInstance().sendEvent(chapterTestReportEvent(result!.ps_id)),
 });

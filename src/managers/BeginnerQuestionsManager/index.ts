@@ -14,7 +14,7 @@ import {usableQuestions, withSource} from './forms';
 export {KINDERGARTEN_YEARS} from './forms';
 
 /** Milliseconds that a start waits for the server's list. */
-const PATIENCE = 3000;
+const TIMEOUT = 3000;
 
 /** Keeps the questions for new families on the device: the server's, else the last ones stored, else the shipped ones. */
 export class BeginnerQuestionsManager {
@@ -27,7 +27,7 @@ export class BeginnerQuestionsManager {
     const stored = LocalStorageHelper.beginnerQuestions;
     await this.keep(stored.length > 0 ? stored : await this.readShipped());
     // An answer that loses the race still replaces the list.
-    await Promise.race([this.fetchQuestions(), delay(PATIENCE)]);
+    await Promise.race([this.fetchQuestions(), delay(TIMEOUT)]);
   }
 
   /** The stored questions, with a shipped one in place of each missing or malformed one. */

@@ -18,7 +18,7 @@ export const lastRanked = observable<{id?: ChallengeInfo['id']}>({});
 /** The server refuses the scores of ended tournaments; they are then dropped. */
 const scores = outbox<Run, ChallengeResult>({
   storageKey: STORE_CHALLENGE_SCORES,
-  most: 1,
+  batchSize: 1,
   send: ([run]) => FunService.getInstance().addRankLog(run!.challengeId, run!.score),
   onAccepted(result, [run]) {
     callers.get(run!)?.(result);

@@ -15,7 +15,7 @@ import type {
   SectionInfo,
 } from '#/data/types/practice';
 
-const MOST_STARS = 3;
+const MAX_STARS = 3;
 
 const withoutPlays = (set: OralSetNode): OralProblemSetInfo => ({
   ...set,
@@ -93,7 +93,7 @@ export class Content {
       ...section,
       ...place,
       children: sets.map(({node_id}) => node_id),
-      totalStarNum: MOST_STARS * sets.length,
+      totalStarNum: MAX_STARS * sets.length,
       starNum: 0,
       totalRate: 0,
       answeredNum: 0,

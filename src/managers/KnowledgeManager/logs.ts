@@ -28,7 +28,7 @@ const PAUSE = 10_000;
 const RETRIES = 3;
 
 /** The logs of all years are a large item, so new and changed ones are stored separately until there are so many. */
-const MOST_RECENT = 100;
+const MAX_RECENT = 100;
 
 const isLog = (log: Partial<ProblemSetLog>): log is ProblemSetLog =>
   Number.isFinite(log.node_id) && Number.isFinite(log.updateTime);
@@ -66,7 +66,7 @@ export function flushDB(this: KnowledgeManager) {
   const storeRecent = () => DataDB.setUserItemList(STORE_RECENT_PROBLEM_SET_LOGS, logs.slice(this.archivedLogs));
   // Also before the archive is written: a kill after either write loses nothing.
   storeRecent();
-  const isDue = this.archivedLogs === 0 || logs.length - this.archivedLogs > MOST_RECENT;
+  const isDue = this.archivedLogs === 0 || logs.length - this.archivedLogs > MAX_RECENT;
   if (isDue && DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, logs)) {
     this.archivedLogs = logs.length;
     storeRecent();

@@ -33,7 +33,7 @@ export {STORE_CONFIG_PREFIX, STORE_DOWNLOADCACHE_PREFIX, STORE_TREECONFIG_PREFIX
 const managed: readonly ManagedRes[] = [ResType.fun_practice_press_tree, ResType.velkor_press_tree];
 
 /** How long a start waits for newer versions, in ms. */
-const PATIENCE = 1000;
+const TIMEOUT = 1000;
 
 async function readShipped(type: ManagedRes): Promise<VersionObject> {
   const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}${type}_${GLOBAL.shortLang}.json`);
@@ -99,7 +99,7 @@ export class ResManager {
 
   /** `budget`: time that the start has left, in ms. Files that are downloaded later are used at the next start. */
   async loadAllRemoteRes(budget: number) {
-    const patience = delay(clamp(budget, 0, PATIENCE));
+    const timeout = delay(clamp(budget, 0, TIMEOUT));
     const ready: [ManagedRes, VersionObject][] = [];
     const checks = managed.map(async type => {
       try {
@@ -107,10 +107,10 @@ export class ResManager {
         if (versions) ready.push([type, versions]);
       } catch (error) {
         Log.i('ResManager loadRemoteRes fail : ', type, error);
-        await patience;
+        await timeout;
       }
     });
-    await Promise.race([Promise.all(checks), patience]);
+    await Promise.race([Promise.all(checks), timeout]);
     // Includes versions that get ready during an installation.
     for (let next = ready.shift(); next; next = ready.shift()) await this.handleRemoteRes(...next);
   }

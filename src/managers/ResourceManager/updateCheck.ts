@@ -11,7 +11,7 @@ import type {ResourceManager} from './index';
 
 const {fs} = blob;
 
-const PATIENCE = 3000;
+const TIMEOUT = 3000;
 const HOUR = 3_600_000;
 
 const print = (error: unknown) => console.log('getResourcePromise', error);
@@ -28,7 +28,7 @@ export async function checkResourceUpdate(this: ResourceManager, id: number): Pr
       isAwaited = false;
       Log.i(`checkResourceUpdate network timeout, resource_id : ${id}`);
       resolve(false);
-    }, PATIENCE);
+    }, TIMEOUT);
   });
   const isBuilt = id <= ResourceId.skipUnitTest;
   const check = (isBuilt ? buildPack(this, id, () => isAwaited) : needsDownload(this, id)).catch((error: unknown) => {

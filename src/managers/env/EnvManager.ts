@@ -16,7 +16,7 @@ import {Env, EnvDB} from './EnvDB';
 import {switchEnvironment} from './switchEnvironment';
 
 /** Requests that fail online before the second API host is tried; a single answer rules it out. */
-const MOST_FAILURES = 5;
+const MAX_FAILURES = 5;
 
 /** Older versions of the app stored the language. Data of the English version can't be used. */
 function dropOldEnglishData() {
@@ -89,11 +89,11 @@ export class EnvManager extends EnvDB {
   /** Called at the end of each request. Resolves to true if the app has changed to the second API host. */
   async reportNetStatus(status: 'succ' | 'fail') {
     if (status === 'succ') this.isFetchSucc = true;
-    if (this.isFetchSucc || this.netFailCount >= MOST_FAILURES) return false;
+    if (this.isFetchSucc || this.netFailCount >= MAX_FAILURES) return false;
     const network = await readNetwork();
     if (!network || isOffline(network)) return false;
     this.netFailCount += 1;
-    if (this.netFailCount !== MOST_FAILURES || !this.isMayBeNeedChangeDamainName) return false;
+    if (this.netFailCount !== MAX_FAILURES || !this.isMayBeNeedChangeDamainName) return false;
     // `_change_api` also sets the default CDN, but the chosen one has to stay.
     const {CDN_URL} = Config;
     this._change_api(settings.secondApi);

@@ -3,7 +3,7 @@ import {Image, View} from 'react-native';
 import {Images} from '#/resource/Images';
 import {byLang} from '#/utils';
 
-const MOST = 3;
+const MAX_CROWNS = 3;
 
 /** One for each star of a test; the middle one stands higher. `width`: of a crown, in points. */
 export function Crowns({stars, width}: {stars: number; width: number}) {
@@ -13,10 +13,10 @@ export function Crowns({stars, width}: {stars: number; width: number}) {
     <View
       accessible
       accessibilityRole="image"
-      accessibilityLabel={byLang(`${stars}个皇冠`, `${stars} of ${MOST} crowns`)}
+      accessibilityLabel={byLang(`${stars}个皇冠`, `${stars} of ${MAX_CROWNS} crowns`)}
       style={{flexDirection: 'row', gap: width * 0.16, paddingTop: height * 0.3}}
     >
-      {Array.from({length: MOST}, (_, i) => (
+      {Array.from({length: MAX_CROWNS}, (_, i) => (
         <Image
           key={i}
           source={(stars > i ? king_light : king).source}

@@ -29,7 +29,7 @@ interface Props {
 const {Toast, LevelEvaluation, PracticeLoading} = CocosLoadingStyle;
 
 /** Time until the child can leave a game that doesn't start, in ms. */
-const PATIENCE = 20_000;
+const LATE_AFTER = 20_000;
 
 const leave = () => void GameManager.getInstance().handleGameExit();
 
@@ -64,7 +64,7 @@ function useIsLate(isLoading: boolean) {
   const isWaiting = useIsSeen() && isLoading;
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setLate(true), PATIENCE);
+    const timer = setTimeout(() => setLate(true), LATE_AFTER);
     return () => {
       clearTimeout(timer);
       setLate(false);

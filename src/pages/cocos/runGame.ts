@@ -17,7 +17,7 @@ import {
 } from '#/state/actions/CocosActions';
 
 /** Timeout of each step in ms: the next games wait for this one, even if the engine doesn't answer. */
-const PATIENCE = 10_000;
+const TIMEOUT = 10_000;
 
 /** Actions that the opener may request at game start. */
 const launchActions = new Map(
@@ -58,5 +58,5 @@ export async function runGame(
     () => GameManager.getInstance().runGame(gameKey, loadingType, resourceId),
     () => launch(extra?.actionsAfterRunGame),
   ];
-  for (const step of steps) if (isCurrentStart()) await withTimeout<unknown>(step, PATIENCE);
+  for (const step of steps) if (isCurrentStart()) await withTimeout<unknown>(step, TIMEOUT);
 }

@@ -54,8 +54,8 @@ export const countersOf = (study: {[Name in keyof RecentStudyData]?: RecentStudy
   looks.flatMap(([name, look]) => (name in study ? [{count: 0, avg: 0, ...look, ...study[name]}] : []));
 
 /** Minimum width of a bar in per cent, so that the number fits. */
-const LEAST = 20;
-const percent = (part: number, whole: number) => Math.max(LEAST, Math.round((100 * part) / whole));
+const MIN_WIDTH = 20;
+const percent = (part: number, whole: number) => Math.max(MIN_WIDTH, Math.round((100 * part) / whole));
 
 /** Widths of both bars in per cent. The average's is 50 until the child has reached twice the average. */
 export function barsOf({count, avg}: Pick<Counter, 'count' | 'avg'>): [own: number, average: number] {
@@ -70,7 +70,7 @@ export function comparisonOf({count, avg}: Pick<Counter, 'count' | 'avg'>): Text
 
 // ───── Latest reports ─────
 
-const MOST = 3;
+const MAX_REPORTS = 3;
 /** Of the latest reports, those of the last 30 days. */
 export const recentOf = (reports: StudyReportItem[]) =>
-  reports.slice(0, MOST).filter(report => report?.is_within_30_days);
+  reports.slice(0, MAX_REPORTS).filter(report => report?.is_within_30_days);

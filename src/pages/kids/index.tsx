@@ -24,7 +24,7 @@ import {useKids} from './useKids';
 import {useKidSwitch} from './useKidSwitch';
 
 /** How long a switch waits for the updated list, in ms. */
-const PATIENCE = 1000;
+const TIMEOUT = 1000;
 
 const openEditor = ({subid, isSelected}: KidEntry) =>
   isSelected ? readyNavigator()?.navigate('personal-info') : readyNavigator()?.navigate('add-kid', {id: subid});
@@ -50,7 +50,7 @@ export function KidsView() {
 
   /** The list is updated while the parent reads the question, so the switch rarely has to wait for it. */
   const choose = ({subid}: KidEntry) =>
-    setChoice({id: subid, isListed: Promise.race([request.refetch(), delay(PATIENCE)])});
+    setChoice({id: subid, isListed: Promise.race([request.refetch(), delay(TIMEOUT)])});
   function confirm() {
     setChoice(undefined);
     if (choice) void switchTo(choice.id, choice.isListed);

@@ -4,7 +4,7 @@ import {KINDERGARTEN_YEARS} from '#/managers/BeginnerQuestionsManager';
 const KINDERGARTEN = 11;
 const FIRST_GRADE = 21;
 /** Maximum number of options before "not sure". */
-const MOST_PINNED = 6;
+const MAX_PINNED = 6;
 
 export const UNSURE = '不确定，系统推荐';
 
@@ -21,7 +21,7 @@ export function withUnsureOption(
   gradeId: number,
 ): KnowledgeOption[] {
   const level_id = recommendedLevel(levels, gradeId, new Date().getMonth() + 1);
-  return [...options.slice(0, MOST_PINNED), ...(level_id ? [{option: UNSURE, label: '', level_id}] : [])];
+  return [...options.slice(0, MAX_PINNED), ...(level_id ? [{option: UNSURE, label: '', level_id}] : [])];
 }
 
 /** The entry of kindergarten is read by year, so it has to stay a list. */

@@ -13,7 +13,7 @@ import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {makeCardStyles} from './styles';
 
-const MOST_STARS = 3;
+const MAX_STARS = 3;
 
 interface Props {
   /** Id of the problem set. */
@@ -82,7 +82,7 @@ export function CardItem(props: Props) {
     <View style={card.row}>
       <PathPiece {...props} bead={bead} />
       <TouchableScale
-        accessibilityLabel={`${dataIndex + 1}. ${set?.label ?? ''}, ${stars}/${MOST_STARS}, ${stateName[state]()}`}
+        accessibilityLabel={`${dataIndex + 1}. ${set?.label ?? ''}, ${stars}/${MAX_STARS}, ${stateName[state]()}`}
         activeOpacity={0.9}
         style={[card.box, {backgroundColor: ground}]}
         onPress={onPress}
@@ -93,7 +93,7 @@ export function CardItem(props: Props) {
             {set?.label}
           </H15>
           <View style={styles.stars}>
-            {Array.from({length: MOST_STARS}, (_, i) => {
+            {Array.from({length: MAX_STARS}, (_, i) => {
               const star = i < stars ? pictures.skill_star : pictures.skill_star_empty;
               return <Image key={i} source={star.source} style={sizeOf(star)} />;
             })}

@@ -16,7 +16,7 @@ import {byLang} from '#/utils';
 import {goToContactPage} from '#/utils/NavigationUtils';
 import {openStoreListing} from '#/utils/openStoreListing';
 
-const MOST = 5;
+const MAX_STARS = 5;
 /** With at least this many stars, parents are asked for a review in the store. */
 const GOOD = 4;
 
@@ -46,10 +46,10 @@ export function RateThisApp() {
         <Image source={pictures.rate_happy.source} style={styles.rabbit} />
         <HBase style={styles.title}>{stars ? thanks : question}</HBase>
         <View style={styles.stars}>
-          {Array.from({length: MOST}, (_, place) => (
+          {Array.from({length: MAX_STARS}, (_, place) => (
             <TouchableScale
               key={place}
-              accessibilityLabel={byLang(`${place + 1}星`, `${place + 1} of ${MOST} stars`)}
+              accessibilityLabel={byLang(`${place + 1}星`, `${place + 1} of ${MAX_STARS} stars`)}
               aria-selected={place < stars}
               activeScale={0.85}
               hitSlop={4}

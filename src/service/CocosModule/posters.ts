@@ -15,7 +15,7 @@ import type {CocosModule} from './index';
 
 type Bridge = typeof CocosModule;
 
-const MOST_FORMULAS = 16;
+const MAX_FORMULAS = 16;
 
 interface PosterRequest {
   problemSetType: ProblemSetEntry;
@@ -95,7 +95,7 @@ export function showProblemSetPoster(this: Bridge, request: PosterRequest, reply
     title: run.title,
     subtitle: subtitleOf(run),
     label: run.set?.label ?? '',
-    right_formulas: (right_formulas ?? []).slice(0, MOST_FORMULAS),
+    right_formulas: (right_formulas ?? []).slice(0, MAX_FORMULAS),
   });
 }
 

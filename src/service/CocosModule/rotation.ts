@@ -19,7 +19,7 @@ const orientations = new Map<string, Orientation>([
   ['LANDSCAPE_LEFT', 'landscape_left'],
 ]);
 
-const MOST_LOCKS = 5;
+const MAX_LOCKS = 5;
 /** In ms. */
 const TURN_TIME = 600;
 
@@ -34,7 +34,7 @@ function liesWrong(orientation: string) {
 async function turnDevice(orientation: string) {
   const isLatest = newest(lastRequest);
   const isCurrentStart = GameManager.getInstance().startStamp();
-  for (let locks = 0; locks < MOST_LOCKS; locks++) {
+  for (let locks = 0; locks < MAX_LOCKS; locks++) {
     const isGameInFront = platform.name === 'harmony' || GLOBAL.navigator.getCurrentRoute()?.name === 'Cocos';
     if (!isCurrentStart() || !isGameInFront) {
       Log.w('不在cocos页面去旋转屏幕');

@@ -18,7 +18,7 @@ const phone = new DrawnPhone<Person>(() => ({coins: [], things: new Set()}));
 const user = () => store.getState().user;
 const coins = () => RewardSystemManager.getInstance().readCoins();
 /** The highest price: more expensive things would never be bought. */
-const MOST = 400;
+const MAX_PRICE = 400;
 
 function earn(count: number) {
   phone.userIn.coins.push(count);
@@ -31,7 +31,7 @@ const tap = (buy: () => Promise<void>) => Promise.allSettled(Array.from({length:
 /** Like the wardrobe, sends nothing without enough coins, and ignores a reply after a change of user. */
 async function buyOutfit() {
   const list = await DressUpManager.getInstance().getDressList();
-  const cheap = list.filter(({cost, state, type}) => cost <= MOST && !state && !type);
+  const cheap = list.filter(({cost, state, type}) => cost <= MAX_PRICE && !state && !type);
   const {id, cost} = cheap.length ? phone.random.pick(cheap) : {id: 0, cost: Infinity};
   const buy = async () => {
     if (coins() < cost) return;
@@ -44,7 +44,7 @@ async function buyOutfit() {
 }
 async function buyPiece() {
   const list = await FurnitureManager.getInstance().getFurnitureList();
-  const cheap = list.filter(({data}) => data.cost <= MOST && !data.state);
+  const cheap = list.filter(({data}) => data.cost <= MAX_PRICE && !data.state);
   if (!cheap.length) return;
   const {id, data} = phone.random.pick(cheap);
   const buy = async () => {

@@ -8,7 +8,7 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 
 const RETRY_EVERY = 500;
-const MOST_RETRIES = 11;
+const MAX_RETRIES = 11;
 
 async function askDistinctId() {
   const id = await AnalyticsModule.getDistinctId();
@@ -29,7 +29,7 @@ async function find() {
 const report = (fail_reason: string) => void FunService.getInstance().sendLog('debug', {fail_reason, time: Date.now()});
 
 async function retry() {
-  for (let count = 1; count <= MOST_RETRIES; count++) {
+  for (let count = 1; count <= MAX_RETRIES; count++) {
     await delay(RETRY_EVERY);
     if (await find()) return report(`sensors.getAnonymousIdPromise warn : count is ${count}`);
     Log.w('没拿到deviceIdentify', `进行重试${count}`);

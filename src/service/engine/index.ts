@@ -13,7 +13,7 @@ import {engineRun} from './engineRun';
 // Calls into the engine. `CocosModule` offers them to the rest of the app.
 
 /** In ms; normally the engine asks for its start data much earlier. */
-const START_PATIENCE = 45_000;
+const START_TIMEOUT = 45_000;
 let debugTimer: ReturnType<typeof setTimeout> | undefined;
 
 export async function callCocosZor(name: string, json: string) {
@@ -56,7 +56,7 @@ export function cocosRunSubGame(gameName: string, requirePackages: RequiredPacka
   debugTimer = setTimeout(() => {
     Log.e('cocosRunSubGame Timeout check');
     void logFailure('The upload of the log files', () => LogService.uploadXlog());
-  }, START_PATIENCE);
+  }, START_TIMEOUT);
   const isTestMode = EnvManager.getInstance().isTestMode();
   return callCocosZor('cocosRunSubGame', JSON.stringify({gameName, requirePackages, isTestMode}));
 }

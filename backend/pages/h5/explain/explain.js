@@ -43,7 +43,7 @@ function showLine(pieces, isResult) {
  * Cards appear one after the other. From this one on the delay stays the same, so that later cards are there when the
  * user scrolls.
  */
-const MOST_DELAYED = 8;
+const MAX_DELAYED = 8;
 
 const conclusions = {
   value: ['算出来了！', 'Solved!'],
@@ -63,7 +63,7 @@ function showExplanation({kind, start, steps, result}) {
       picture('rabbit_cheer', 'rabbit'),
     ),
   ];
-  cards.forEach((card, place) => (card.style.animationDelay = `${Math.min(place, MOST_DELAYED) * 0.35}s`));
+  cards.forEach((card, place) => (card.style.animationDelay = `${Math.min(place, MAX_DELAYED) * 0.35}s`));
   return make('main', picture('owl_search', 'owl'), cards[0], make('ol', cards.slice(1, -1)), cards.at(-1));
 }
 

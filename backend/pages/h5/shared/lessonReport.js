@@ -9,7 +9,7 @@ import {
   idIn,
   lookAgain,
   minutesFigure,
-  MOST_STARS,
+  MAX_STARS,
   openReport,
   shareCard,
   stars,
@@ -81,7 +81,7 @@ function summary(report) {
     subject(lessons[0].icon.remote_url, title ?? lessons[0].title),
     make(
       '.figures',
-      figure(byLang('得到星星', 'Stars'), won, MOST_STARS * games.length),
+      figure(byLang('得到星星', 'Stars'), won, MAX_STARS * games.length),
       kind === kinds.test ? speedFigure(report) : progressFigures(report),
       answerFigure(question_right_sum, problem_count_sum),
       minutesFigure(duration),

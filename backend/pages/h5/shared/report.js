@@ -2,7 +2,7 @@
 import {call, closePage, operations, query} from './app.js';
 import {button, byLang, card, friend, image, make, picture, scene, showPage, takeLanguage} from './views.js';
 
-export const MOST_STARS = 3;
+export const MAX_STARS = 3;
 
 const asked = new URLSearchParams(location.search);
 export const parameter = name => asked.get(name) ?? '';
@@ -31,8 +31,8 @@ const TRY_AGAIN = ['多练一练，你会越来越棒', 'Every try makes you str
 export const gradeMark = rating => grades[rating] && picture(`grade_${grades[rating].name}`, 'grade', rating);
 
 export function stars(count) {
-  const each = Array.from({length: MOST_STARS}, (_, i) => picture(i < count ? 'star' : 'star_empty'));
-  const ariaLabel = byLang(`${count}颗星`, `${count} of ${MOST_STARS} stars`);
+  const each = Array.from({length: MAX_STARS}, (_, i) => picture(i < count ? 'star' : 'star_empty'));
+  const ariaLabel = byLang(`${count}颗星`, `${count} of ${MAX_STARS} stars`);
   return Object.assign(make('.stars', each), {role: 'img', ariaLabel});
 }
 

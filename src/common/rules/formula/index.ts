@@ -5,7 +5,7 @@ export type {Explanation, Rule, Step} from './explain';
 export type {Piece} from './print';
 
 /** Longer formulas are not explained: their steps would fill many pages. */
-const LONGEST = 120;
+const MAX_LENGTH = 120;
 
 /** Whether the text is a valid formula in the keyboard's notation. */
 export const isWellFormed = (text: string) => parse(text) !== undefined;
@@ -15,7 +15,7 @@ export const isWellFormed = (text: string) => parse(text) !== undefined;
  * a single number, several blanks, and a blank without "=".
  */
 export function explainFormula(text: string): Explanation | undefined {
-  const formula = text.length <= LONGEST ? parse(text) : undefined;
+  const formula = text.length <= MAX_LENGTH ? parse(text) : undefined;
   const blanks = text.replace(/\s/g, '').split('()').length - 1;
   if (!formula || blanks > formula.length - 1) return undefined;
   return explain(formula, text.includes('.'));

@@ -31,7 +31,7 @@ const FOOT = 30;
 /** Distance of the card's lower edge from the screen's. */
 const BOTTOM = 105;
 /** Maximum number of visible rows, and the card's height with them. */
-const MOST_ROWS = 7;
+const MAX_ROWS = 7;
 const HIGHEST = 513;
 /** Rows above the selected one when the list opens, so that it is in the middle. */
 const ROWS_ABOVE = 3;
@@ -73,7 +73,7 @@ export function ChooseChapter({data, hide}: PopupViewProps<'ChooseChapter'>) {
   const first = useFirstPress();
 
   const scrolled = useSharedValue(0);
-  const footerOpcAnimMaxY = scale(ROW * (chapters.length - MOST_ROWS));
+  const footerOpcAnimMaxY = scale(ROW * (chapters.length - MAX_ROWS));
   const topFade = useAnimatedStyle(() => ({opacity: scrolled.get() > 0 ? 1 : 0}));
   const bottomFade = useAnimatedStyle(() => ({opacity: scrolled.get() > footerOpcAnimMaxY ? 0 : 1}));
 
@@ -148,7 +148,7 @@ export function ChooseChapter({data, hide}: PopupViewProps<'ChooseChapter'>) {
           onScroll={({nativeEvent}) => scrolled.set(nativeEvent.contentOffset.y)}
           style={styles.list}
         />
-        {chapters.length > MOST_ROWS && (
+        {chapters.length > MAX_ROWS && (
           <>
             <Fade gradient={TOP_FADE} place={styles.topFade} shown={topFade} />
             <Fade gradient={BOTTOM_FADE} place={styles.bottomFade} shown={bottomFade} />

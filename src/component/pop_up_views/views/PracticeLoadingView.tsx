@@ -24,7 +24,7 @@ const PERIOD = 200;
 /** The steps stop below this value. Only reports of the game can reach it. */
 const END = 99;
 /** Time until the kid gets a button to leave, in ms. */
-const PATIENCE = 20_000;
+const LATE_AFTER = 20_000;
 
 const {PRACTICE_LOADING: images} = Images;
 
@@ -57,7 +57,7 @@ function useDisplayedProgress(isRunning: boolean) {
 /** Whether the game takes too long. */
 function useIsLate(isRunning: boolean) {
   const [isLate, setLate] = useState(false);
-  useTimeout(() => setLate(true), isRunning ? PATIENCE : null);
+  useTimeout(() => setLate(true), isRunning ? LATE_AFTER : null);
   return isLate && isRunning;
 }
 

@@ -11,7 +11,7 @@ const SIZE = {width: 375, height: 700};
 const LIST_WIDTH = 343;
 const GAP = 36;
 /** Maximum number of formulas; dots indicate further ones. */
-const MOST_SHOWN = 15;
+const MAX_SHOWN = 15;
 const {TICK, MORE_DOT} = Images.SHARE_POSTER;
 
 const columnWidth = (formulas: readonly string[]) =>
@@ -25,7 +25,7 @@ function Formulas({formulas}: {formulas: readonly string[]}) {
     <View style={styles.formulas}>
       {formulas.map((formula, place) => (
         <View key={place} style={[styles.item, {width}, place % 2 === 0 && first]}>
-          {place < MOST_SHOWN ? (
+          {place < MAX_SHOWN ? (
             <>
               <HBase allowFontScaling={false} numberOfLines={1} ellipsizeMode="tail" style={styles.formula}>
                 {formula}

@@ -10,7 +10,7 @@ import {capture} from '../capture';
 /** Time for the content over the background to appear, in ms. */
 const SETTLING_TIME = 200;
 /** Time limit for `prepare`, in ms. Pictures that are not loaded by then are missing from the poster. */
-const PATIENCE = 5000;
+const TIMEOUT = 5000;
 
 type Props = {
   /** In points, never scaled: every phone captures the same design. */
@@ -30,7 +30,7 @@ export function PosterFrame({size, background, viewShotCallback, prepare, childr
 
   useEffect(() => {
     if (prepare)
-      void logFailure('Pictures of a poster', () => withTimeout(prepare, PATIENCE)).then(() => setReady(true));
+      void logFailure('Pictures of a poster', () => withTimeout(prepare, TIMEOUT)).then(() => setReady(true));
     // Runs once for each poster.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);

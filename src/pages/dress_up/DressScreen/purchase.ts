@@ -10,7 +10,7 @@ import {logFailure} from '#/utils/logFailure';
 import {takeUnreadIds, type Visit} from './visit';
 
 /** How long a purchase may take, in ms. Then the shop opens again. */
-const PATIENCE = 10_000;
+const TIMEOUT = 10_000;
 
 interface Purchase {
   eventName: 'buy_furniture' | 'buy_dress';
@@ -54,12 +54,12 @@ export async function purchase(visit: Visit, item: Purchase) {
   visit.isTouched = true;
   const isSameUser = DataDB.userStamp();
   const toasts = ToastManager.getInstance();
-  toasts.show({contentText: Strings.dress_exchanging, disableClick: true, isLoadingText: true, delay: PATIENCE});
+  toasts.show({contentText: Strings.dress_exchanging, disableClick: true, isLoadingText: true, delay: TIMEOUT});
 
   const answer = item.buy();
   let fail_reason: string | undefined;
   try {
-    if (!(await withTimeout(() => answer, PATIENCE))) fail_reason = item.refusal;
+    if (!(await withTimeout(() => answer, TIMEOUT))) fail_reason = item.refusal;
   } catch (error) {
     fail_reason = error instanceof Error ? error.message : String(error);
   }

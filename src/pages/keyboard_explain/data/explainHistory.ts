@@ -3,7 +3,7 @@ import {STORE_EXPLAIN_HISTORY} from '#/common/StorageKeys';
 import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
 
-const MOST = 10;
+const MAX_ENTRIES = 10;
 
 /** The user's explained formulas as they were typed, newest first. */
 export const readHistory = (): string[] =>
@@ -15,4 +15,4 @@ export const writeHistory = (history: readonly string[]) => DataDB.setUserItemLi
 
 /** A full list loses its last entry, even if it already contains the formula. */
 export const addToHistory = (history: readonly string[], formula: string) =>
-  uniq([formula, ...history.slice(0, MOST - 1)]);
+  uniq([formula, ...history.slice(0, MAX_ENTRIES - 1)]);

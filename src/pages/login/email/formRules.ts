@@ -1,8 +1,8 @@
 const EMAIL = /^[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9-]+(?:\.[a-zA-Z0-9-]+)*$/;
-const SHORTEST_PASSWORD = 6;
+const MIN_PASSWORD_LENGTH = 6;
 
 export const isEmail = (text: string) => EMAIL.test(text);
-const isLongEnough = (password: string) => password.length >= SHORTEST_PASSWORD;
+const isLongEnough = (password: string) => password.length >= MIN_PASSWORD_LENGTH;
 
 export type Form = {email: string; password: string; emailHint: boolean; passwordHint: boolean; canSend: boolean};
 export const emptyForm: Form = {email: '', password: '', emailHint: false, passwordHint: false, canSend: false};

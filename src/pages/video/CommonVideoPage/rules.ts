@@ -57,7 +57,7 @@ export function positionOf(record: unknown): Position {
   return {curSeconds: whole(record.curSeconds), totalSeconds: whole(record.totalSeconds)};
 }
 
-const SHORTEST_REST = 5;
+const MIN_REST = 5;
 /** A video that was left just before its end starts from the beginning. */
 export const resumeAt = ({curSeconds, totalSeconds}: Position) =>
-  totalSeconds > 0 && totalSeconds - curSeconds < SHORTEST_REST ? 0 : curSeconds;
+  totalSeconds > 0 && totalSeconds - curSeconds < MIN_REST ? 0 : curSeconds;

@@ -22,7 +22,7 @@ type Surroundings = {
 };
 
 /** How long a loading game may send no message, in ms. */
-const PATIENCE = 30_000;
+const TIMEOUT = 30_000;
 
 const isRecord = (value: unknown): value is Fields => isPlainObject(value);
 
@@ -49,7 +49,7 @@ export class WebGame {
   /** Restarts the time limit for the next message while the game is loading. */
   awaitMessage() {
     clearTimeout(this.silence);
-    if (!this.hasLoaded) this.silence = setTimeout(this.fail, PATIENCE);
+    if (!this.hasLoaded) this.silence = setTimeout(this.fail, TIMEOUT);
   }
   fail = () => {
     clearTimeout(this.silence);

@@ -33,7 +33,7 @@ const definesWebGoBack = (firstPage: string) => `
   };`;
 
 /** In ms without progress. A page that only waits for the server says so earlier. */
-const LONGEST_BLANK = 12_000;
+const BLANK_TIMEOUT = 12_000;
 /**
  * Scripts draw the shop's pages, so a page that has lost one counts as loaded, but stays blank. iOS restores earlier
  * pages without running this again, but with "pageshow".
@@ -59,7 +59,7 @@ export function GiftRedeemWebPage() {
   const [status, setStatus] = useState<'loading' | 'failed' | 'drawn'>('loading');
   useTimeout(async () => setUrl(await giftShopAddress(firstPage)), 0);
   const [progress, setProgress] = useState(0);
-  useTimeout(() => setStatus('failed'), url && status === 'loading' ? LONGEST_BLANK : null, progress);
+  useTimeout(() => setStatus('failed'), url && status === 'loading' ? BLANK_TIMEOUT : null, progress);
   // Reloads the balance, because an order whose reply was lost has still cost coins.
   useEffect(
     () => () => void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins()),
