@@ -2,7 +2,7 @@
 const {default: Sequencer} = require('@jest/test-sequencer');
 
 /** Small files with long tests. */
-const long = /e2e\/firstLesson|src\/service\/UserData|src\/Navigator\/routes|src\/App\/drawnScreens/;
+const long = /e2e\/firstLesson|src\/service\/UserData|src\/Navigator\/routes|src\/App\/randomScreens/;
 
 /**
  * The longest tests start first, so that no worker has to finish one alone. Jest orders tests that it hasn't run before

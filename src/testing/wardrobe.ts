@@ -4,9 +4,9 @@ import {FurnitureManager} from '#/managers/FurnitureManager';
 import {ResourceInfoListKeyType, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {store} from '#/state/DataStore';
-import type {DrawnPhone} from './drawnPhone';
+import type {RandomPhone} from './randomPhone';
 
-/** Fetches the catalogue. It ships with the app's files, which a `DrawnPhone` doesn't have. */
+/** Fetches the catalogue. It ships with the app's files, which a `RandomPhone` doesn't have. */
 export function fetchCatalogue() {
   const catalogue = ResourceInfoListManager.getInstance();
   const isComplete = Object.values(ResourceInfoListKeyType).every(kind => catalogue.getResourceInfoList(kind));
@@ -22,7 +22,7 @@ export const openWardrobe = () =>
   ]);
 
 /** Fetches the catalogue, then opens the wardrobe. */
-export async function visitWardrobe(phone: Pick<DrawnPhone<unknown>, 'wait' | 'finish'>) {
+export async function visitWardrobe(phone: Pick<RandomPhone<unknown>, 'wait' | 'finish'>) {
   fetchCatalogue();
   await phone.wait(10_000);
   fetchCatalogue();

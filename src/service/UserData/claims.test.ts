@@ -16,7 +16,7 @@ import {type CampaignItem, claimCampaignItem} from '#/pages/spring-festival-chal
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {monthKey, useDailiesStore} from '#/state/useDailiesStore';
-import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+import {RandomPhone, SEEDS} from '#/testing/randomPhone';
 import {fetchCatalogue, openWardrobe, ownedThings, visitWardrobe, welcomeGift} from '#/testing/wardrobe';
 
 /** A past month, so that all of its days can be checked in. */
@@ -35,7 +35,7 @@ interface Person {
 /** An id consists of a week and the place of a kind of tournament in it. */
 let people = 0;
 const newTournament = () => 10 * (1000 + ++people) + 1 + (people % 4);
-const phone = new DrawnPhone<Person>(
+const phone = new RandomPhone<Person>(
   () => ({tournament: newTournament(), days: 0, asked: new Set(), granted: new Set()}),
   {isPair: true, isSignedUp: true},
 );

@@ -8,12 +8,12 @@ import {FurnitureManager} from '#/managers/FurnitureManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
-import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+import {RandomPhone, SEEDS} from '#/testing/randomPhone';
 import {fetchCatalogue, openWardrobe, ownedThings, visitWardrobe, welcomeGift} from '#/testing/wardrobe';
 
 /** The coins that a user has earned, and the things that they have won or tried to buy. */
 type Person = {coins: number[]; things: Set<number>};
-const phone = new DrawnPhone<Person>(() => ({coins: [], things: new Set()}));
+const phone = new RandomPhone<Person>(() => ({coins: [], things: new Set()}));
 
 const user = () => store.getState().user;
 const coins = () => RewardSystemManager.getInstance().readCoins();

@@ -38,8 +38,8 @@ import {updateTrees} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
 import {useDailiesStore} from '#/state/useDailiesStore';
-import {DrawnFamily, START} from '#/testing/drawnFamily';
-import {SEEDS} from '#/testing/drawnPhone';
+import {RandomFamily, START} from '#/testing/randomFamily';
+import {SEEDS} from '#/testing/randomPhone';
 import {finishStage} from '#/testing/lessonGame';
 import {startPractice} from '#/testing/practice';
 import {smallCatalogue, smallCourse} from '#/testing/smallCourse';
@@ -334,7 +334,7 @@ async function playElsewhere() {
 
 // ───── The life of the family ─────
 
-const family: DrawnFamily<Person> = new DrawnFamily<Person>(
+const family: RandomFamily<Person> = new RandomFamily<Person>(
   () => ({
     best: {},
     chosen: mapValues(choices, () => ({unsent: []})),

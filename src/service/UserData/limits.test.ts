@@ -5,7 +5,7 @@ import {SyncTasksManager} from '#/managers/sync-tasks/SyncTasksManager';
 import {initDevicesInfo} from '#/state/actions/DevicesActions';
 import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
-import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+import {RandomPhone, SEEDS} from '#/testing/randomPhone';
 
 /** Minutes of use and of play; -1 for no limit. The last choice applies. */
 type Limits = {use: number; play: number};
@@ -13,7 +13,7 @@ type Limits = {use: number; play: number};
 /** The highest number of syncs that ran at the same time. */
 let most = 0;
 
-const phone = new DrawnPhone<Partial<Limits>>(() => ({}), {
+const phone = new RandomPhone<Partial<Limits>>(() => ({}), {
   isPair: true,
   isSignedUp: true,
   asks: /register_guest|geetest_onelogin|deleteToken|[uU]serConfig|syncTasks|setTaskSynced/,

@@ -2,12 +2,12 @@ import {sortBy} from 'es-toolkit';
 import {LearningType, ProblemSetLogType} from '#/data/DataType';
 import type {ProblemSetLog} from '#/data/types/practice';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
-import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+import {RandomPhone, SEEDS} from '#/testing/randomPhone';
 import {startPractice} from '#/testing/practice';
 
 const SETS = [101, 102, 103, 21];
 
-const phone = new DrawnPhone<ProblemSetLog[]>(() => [], {
+const phone = new RandomPhone<ProblemSetLog[]>(() => [], {
   isPair: true,
   onStart: () => startPractice(),
 });

@@ -11,7 +11,7 @@ import {DataDB} from '#/service/DataDB';
 import * as games from '#/state/actions/GameActions';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {DrawnPhone, LEVEL, SECTION, SEEDS} from '#/testing/drawnPhone';
+import {RandomPhone, LEVEL, SECTION, SEEDS} from '#/testing/randomPhone';
 
 const GAME = 'count';
 
@@ -79,7 +79,7 @@ const marks: Record<string, Deed> = {
 type Person = Record<string, number | number[]>;
 const newPerson = (): Person => ({...mapValues(results, () => []), ...mapValues(marks, () => 0)});
 
-const phone = new DrawnPhone(newPerson);
+const phone = new RandomPhone(newPerson);
 
 function act(time: number) {
   const deeds = {...results, ...marks};

@@ -52,7 +52,7 @@ interface Options {
  * Simulates a phone with many users, who log in and out in a random order. Only the test advances the clock, so the
  * same seed gives the same run. `newPerson` creates the record in which a test notes a user's actions.
  */
-export class DrawnPhone<Person> {
+export class RandomPhone<Person> {
   random = new Random(0);
   line: keyof typeof lines = 'good';
   /** By user code and kid. The server assigns the code; a guest without one has no entry yet. */

@@ -15,7 +15,7 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {postToBackend, pressBack, settle, stack} from '#/testing';
-import {SEEDS} from '#/testing/drawnPhone';
+import {SEEDS} from '#/testing/randomPhone';
 import {App} from '.';
 
 /** Time between two frames, in ms, as on a slow phone. */

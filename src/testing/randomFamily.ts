@@ -3,7 +3,7 @@ import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
-import {DrawnPhone} from './drawnPhone';
+import {RandomPhone} from './randomPhone';
 
 /** A Monday. */
 export const START = new Date(2026, 2, 2, 12);
@@ -12,7 +12,7 @@ export const START = new Date(2026, 2, 2, 12);
  * Two phones of one account. Its two kids take turns on them, with the home open. Their parents sign out now and then;
  * the guest in between does nothing.
  */
-export class DrawnFamily<Kid> extends DrawnPhone<Kid> {
+export class RandomFamily<Kid> extends RandomPhone<Kid> {
   /** Which of the two phones is in use. */
   phone = 0;
   /** Runs at each end of the app, while its data can still be read. */
