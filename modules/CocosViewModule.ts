@@ -44,7 +44,7 @@ export const CocosViewModule: Partial<Spec> | undefined = NativeModules.CocosVie
 
 export const updateCocosViewSize = (width: number, height: number) => CocosViewModule?.updateViewSize?.(width, height);
 
-export type CocosViewProps = ViewProps & {
+type CocosViewProps = ViewProps & {
   /** 1 shown, 0 hidden. */
   alpha: number;
 };

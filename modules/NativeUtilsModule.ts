@@ -2,7 +2,7 @@ import {NativeModules} from 'react-native';
 
 /** In density-independent pixels; a width below 1 means "not known yet", and the app asks again. */
 export type WindowSizeClasses = {widthDp: number; heightDp: number};
-export type TrackingStatus = `ATTrackingManagerAuthorizationStatus${
+type TrackingStatus = `ATTrackingManagerAuthorizationStatus${
   | 'NotDetermined'
   | 'Authorized'
   | 'Denied'

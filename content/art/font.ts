@@ -43,7 +43,7 @@ const sources = [
 ];
 
 /** All Chinese characters and signs that the app and its content can show. */
-export function charactersInUse(root: string) {
+function charactersInUse(root: string) {
   const found = new Set(SIGNS + NAMES.replace(/\s/g, ''));
   for (const {folder, without} of sources) {
     const files = fs.readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'});

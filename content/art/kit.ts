@@ -12,7 +12,7 @@ type Paint = {
   /** Opacity. */
   o?: number;
 };
-export type Ellipse = Paint & {t: 'el'; x: number; y: number; rx: number; ry: number};
+type Ellipse = Paint & {t: 'el'; x: number; y: number; rx: number; ry: number};
 export type Rectangle = Paint & {t: 'rc'; x: number; y: number; w: number; h: number; r: number; line?: number};
 /** Commands M L H V C Q Z in capitals only: the animation writer reads no others. */
 export type Shape = Paint & {t: 'sh'; d: string};

@@ -103,7 +103,7 @@ const closedBox: N[] = [
 ];
 
 /** A box with a ribbon, as a placeholder where the app inserts a gift's own picture. */
-export const ribbonBox: Picture = {w: 100, h: 100, kids: [put(-6, -10, [...gift.box, ...gift.lid], 1.56)]};
+const ribbonBox: Picture = {w: 100, h: 100, kids: [put(-6, -10, [...gift.box, ...gift.lid], 1.56)]};
 
 export const coinGifts = {few: thing(fewCoins), many: thing(sack)};
 export const closedGift = thing(closedBox);

@@ -17,7 +17,7 @@ const LISTENING = 0.75;
 /** The youngest children have few skills; instead their goals rise from set to set. */
 const risingGoals: Goal[] = [[4, 6, 8], [5, 8, 10], [6, 9, 12], [7, 10, 14], usualGoal];
 
-export type OralSet = Omit<OralSetNode, 'ps_id' | 'label'> & {name: Skill['name']; play: Play};
+type OralSet = Omit<OralSetNode, 'ps_id' | 'label'> & {name: Skill['name']; play: Play};
 
 /** The voice has words for numbers, signs and the blank, but none for brackets and fractions. */
 const isSpoken = ({argument}: Skill) => !/[{([]/.test(argument);

@@ -38,7 +38,7 @@ const faces = [
 const likeDice = (count: number): Place[] =>
   count <= 6 ? faces[count - 1]! : [...faces[4]!, ...faces[count - 6]!.map(([x, y]): Place => [x + 3.4, y])];
 
-export type Arrangement = 'rows' | 'dice';
+type Arrangement = 'rows' | 'dice';
 
 /**
  * One group for each count, each in the middle of a box like this one. The things have the same size in all groups, as

@@ -15,7 +15,7 @@ import {moduleProxy} from './nativeCalls';
 import {globalsOf, schedulerOf, viewRegistry} from './runtime';
 import {Screen} from './Screen';
 
-export type PhoneOptions = {
+type PhoneOptions = {
   platform: Platform;
   isTablet: boolean;
   /** The Chinese and the English app are two builds. */

@@ -5,7 +5,7 @@ import {RESOURCE_IN_WRITABLEPATH_PATH} from '#/common/Constants';
 import {address, exists, isFolder, load} from '../libraries/files';
 import {parseAtlas, type Region} from './atlas';
 
-export type FigureFiles = {assetsPath: string; skeletonFileName: string; atlasFileName: string};
+type FigureFiles = {assetsPath: string; skeletonFileName: string; atlasFileName: string};
 /** A skeleton with its pictures. A sheet is drawn once the browser has decoded it. */
 export type Figure = {skeleton: Skeleton; regions: Map<string, Region>; sheets: Map<string, HTMLImageElement>};
 

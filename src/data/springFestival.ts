@@ -1,8 +1,8 @@
 import {clamp} from 'es-toolkit';
 
 /** 28 January to 8 February 2025, each at midnight of UTC+8. Both moments are included. */
-export const FESTIVAL_START = 1737993600000;
-export const FESTIVAL_END = 1738944000000;
+const FESTIVAL_START = 1737993600000;
+const FESTIVAL_END = 1738944000000;
 const DAY = 86_400_000;
 
 /** From New Year's Eve on. `wish` is drawn into the day's text pictures; `zh` or `en` is shown below it. */

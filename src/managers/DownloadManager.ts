@@ -13,7 +13,7 @@ import {StoreManager} from './StoreManager';
 
 const {fs} = blob;
 
-export interface DownloadCallbacks {
+interface DownloadCallbacks {
   /** From 0 to 1. */
   onProgress?: (fraction: number) => void;
   onSuccess?: (result: true) => void;

@@ -1,7 +1,7 @@
 // Simple signs in a box of 24 units. `line` is drawn with a round pen of `PEN` units, `solid` is filled and has its
 // corners rounded by a thin line of its own colour. Path commands are M L H V C Q Z in capitals only.
 
-export type GlyphPaths = {line?: string; solid?: string};
+type GlyphPaths = {line?: string; solid?: string};
 
 export const PEN = 2.6;
 export const ROUNDING = 1.6;

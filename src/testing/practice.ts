@@ -30,7 +30,7 @@ const level = (...sets: number[]) => ({
 });
 
 /** Two grades. The first has two semesters, a test, three sections in the first semester, and sums. */
-export const smallPractice: PracticeTree = {
+const smallPractice: PracticeTree = {
   children: [
     {
       grade_id: 11,

@@ -13,7 +13,7 @@ const kinds = {
   [LearningType.OralCalculation]: {name: 'Oral', poster: ProblemSetEntry.OralCalculation},
   [LearningType.Tingsuan]: {name: 'Tingsuan', poster: ProblemSetEntry.Tingsuan},
 };
-export type SumsType = keyof typeof kinds;
+type SumsType = keyof typeof kinds;
 
 /**
  * A minute of mental or listening sums. The engine has to ask for the next set before each run, because the app then

@@ -3,7 +3,7 @@ import {isHdMode} from '../../../common/layout';
 import {getFactors} from './size';
 
 /** Lengths by layout and type of device. If one is missing or 0, the closest other one is used. */
-export interface LengthByLayout {
+interface LengthByLayout {
   portrait?: number;
   landscape?: number;
   tablePortrait?: number;

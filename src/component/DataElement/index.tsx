@@ -6,7 +6,7 @@ import {Image, ImageBackground} from '../AppImage';
 import {ErrorBoundary} from '../ErrorBoundary';
 import {fieldsOf, isText, type Fields} from './fields';
 
-export type ElementKind = {
+type ElementKind = {
   component: ElementType;
   /** Allowed children; views by default. */
   holds?: 'text' | 'nothing';

@@ -2,7 +2,7 @@ import {clamp} from 'es-toolkit';
 import {Animated, Easing, type GestureResponderEvent, type GestureResponderHandlers} from 'react-native';
 import {landingRow, resist, turnDuration} from './motion';
 
-export type WheelSettings = {
+type WheelSettings = {
   count: number;
   rowHeight: number;
   onTurn: (row: number) => void;

@@ -22,7 +22,7 @@ export const keyLooks = {
 } satisfies Record<string, KeyLook>;
 
 /** In design units. `depth` is how far a key sinks when it is pressed. */
-export type KeySize = {width: number; height: number; depth: number; radius: number};
+type KeySize = {width: number; height: number; depth: number; radius: number};
 
 /** "delete" takes back one digit, "reset" all of them. */
 type Erase = 'delete' | 'reset';

@@ -190,7 +190,7 @@ export type SourceQuestion = BeginnerQuestionOf<SourceOption>;
 /** One text per grade, or one per step of preschool. The older question pages take all their questions in this form. */
 export type GradeQuestion = BeginnerQuestionOf<string>;
 /** One list per grade. */
-export type KnowledgeQuestion = BeginnerQuestionOf<KnowledgeOption[]>;
+type KnowledgeQuestion = BeginnerQuestionOf<KnowledgeOption[]>;
 
 /** The place in the list decides the form: source, grade, step of preschool, knowledge. */
 export type BeginnerQuestions = [SourceQuestion, GradeQuestion, GradeQuestion, KnowledgeQuestion];

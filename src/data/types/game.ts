@@ -22,7 +22,7 @@ export interface GameListNode {
   new_content?: UpdatedStatusType;
 }
 
-export interface GameCatalogSection {
+interface GameCatalogSection {
   label: string;
   children: GameListNode[];
 }
@@ -34,7 +34,7 @@ export interface GameCatalogPage {
 }
 
 /** Both ids are the id of the grade. */
-export interface GameGradeNode {
+interface GameGradeNode {
   grade_id: number;
   level_id: number;
   children: GameCatalogPage[];

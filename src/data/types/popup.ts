@@ -198,7 +198,7 @@ export interface Greeting {
   choice_index?: number;
 }
 
-export interface GreetingMotion {
+interface GreetingMotion {
   name: string;
   /** "folder/file.mp3" in the pack. */
   audio?: string;

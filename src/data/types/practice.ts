@@ -123,7 +123,7 @@ export interface OralSetNode {
   chapter_test_time_plan_b: number;
 }
 
-export interface OralLevelNode {
+interface OralLevelNode {
   node_id: number;
   label: string;
   level_id: number;

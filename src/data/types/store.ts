@@ -16,7 +16,7 @@ import type {Banner, BottomBanner, MarketingEntry} from './popup';
 import type {LessonsReport} from './reports';
 
 /** The kid's place in the courses; the trees themselves are the slice of the same name. */
-export interface UserMiniCourse {
+interface UserMiniCourse {
   currentLevelId: number;
   currentUnitId?: number;
   /** By lesson. */

@@ -14,7 +14,7 @@ import type {KnowledgeManager} from './index';
 // The sections that a kid has practised recently, and the recommended ones.
 
 /** The sections of a period, the last finished first. */
-export interface RecentSections {
+interface RecentSections {
   title: string;
   order: number;
   data: {node_id: number}[];

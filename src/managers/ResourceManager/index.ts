@@ -29,7 +29,7 @@ import {checkResourceUpdate} from './updateCheck';
 /** By pack id. */
 export type Packs = Record<number, PackRecord>;
 /** Builds the record of a pack on the device. `isAwaited` returns false once the update check has timed out. */
-export type PackBuilder = (id: number, isAwaited: () => boolean) => Promise<PackRecord | undefined>;
+type PackBuilder = (id: number, isAwaited: () => boolean) => Promise<PackRecord | undefined>;
 
 /** Manages packs: the content of the app and of its games. */
 export class ResourceManager {

@@ -3,7 +3,7 @@ import {textOf} from '#/component/DataElement/fields';
 import type {GameData, GameListNode, GamePopupItem, GameTree} from '#/data/types/game';
 import {childrenOf, type GameTreeNode} from '#/utils/gameTree';
 
-export interface CatalogueSection {
+interface CatalogueSection {
   title: string;
   games: GameListNode[];
 }

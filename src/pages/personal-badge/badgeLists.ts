@@ -10,7 +10,7 @@ export interface BadgeSeries {
   badgeList: UserBadge[];
 }
 
-export interface BadgeLists {
+interface BadgeLists {
   achieveBadges: BadgeSeries[];
   acquiredBadgeList: UserBadge[];
   earnedActivityBadges: UserBadge[];

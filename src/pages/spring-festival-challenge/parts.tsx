@@ -5,7 +5,7 @@ import {colors} from '#/common/theme';
 import {headPicture} from '#/utils/headPicture';
 import type {PagePicture} from './prizes';
 
-export const ADDRESS = 'spring-festival-challenge-';
+const ADDRESS = 'spring-festival-challenge-';
 /** A click on a part of the page, as touchables report it. */
 export const clickOn = (part: string, content: unknown = ADDRESS + part) => ({
   $element_id: ADDRESS + part,

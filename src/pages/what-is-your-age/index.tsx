@@ -12,7 +12,7 @@ import {Balls} from '#/pages/login/email/Decoration';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 /** Asks for the age of the English app's user. The parent component decides what follows. */
-export function AgeQuestion({onFinish}: {onFinish?: () => void}) {
+function AgeQuestion({onFinish}: {onFinish?: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const [age, setAge] = useState(-1);
   const [isFinishing, setFinishing] = useState(false);

@@ -3,7 +3,7 @@ import {C, ln, type N, rc, tx} from '../../../art/kit';
 import {total} from '../shared/lists';
 import {brace, type Friend, pale, sheet, standing, tile, type Words} from './drawing';
 
-export type Segment = {words: Words; paint: string; share?: number};
+type Segment = {words: Words; paint: string; share?: number};
 
 /** A bar of labelled parts under a bracket that names the whole. */
 export function barModel(parts: Segment[], whole: Words): N[] {

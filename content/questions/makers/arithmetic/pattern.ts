@@ -6,7 +6,7 @@ export type Operator = '+' | '-' | '*' | '/';
 /** A number in the tree is the index of an operand. */
 export type Term = number | {operator: Operator; left: Term; right: Term};
 
-export type Operand = {
+type Operand = {
   /** As in the pattern: "1a", "a.a", "?"; the numerator of a fraction. Equal shapes take the same number. */
   shape: string;
   denominator?: string;

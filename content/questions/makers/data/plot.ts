@@ -5,7 +5,7 @@ import type {Box} from '../../types';
 import {paintAt, sheet} from '../arithmetic/drawing';
 import {range} from '../shared/lists';
 
-export type Plot = {nodes: N[]; x: (index: number) => number; y: (value: number) => number; slot: number};
+type Plot = {nodes: N[]; x: (index: number) => number; y: (value: number) => number; slot: number};
 
 /** A white sheet with a scale of `steps` lines, `unit` apart; `foot` is the room for labels below the axis. */
 export function plot(box: Box, count: number, steps: number, unit: number, foot = 42, head = 14): Plot {

@@ -44,7 +44,7 @@ export function ordered(random: Random, pieces: Piece[], first: ByLanguage, last
 }
 
 /** `sign` is a drawing of 40 × 40 units that stands in for the label, for children who don't read yet. */
-export type Bin = {label: ByLanguage; sign?: N[]; pieces: Piece[]};
+type Bin = {label: ByLanguage; sign?: N[]; pieces: Piece[]};
 
 /** One to three boxes. All hold the same number of pieces, so that it gives no hint to the answer. */
 export function sorted(random: Random, bins: Bin[], spare: Piece[] = []) {

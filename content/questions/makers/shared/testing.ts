@@ -62,7 +62,7 @@ export const numbersIn = (words: string | string[]) =>
 export const writtenNumbers = (nodes: N[]) => numbersIn(wordsIn(leaves(nodes)));
 
 /** A drawing that is placed in a picture. `look` is the same for drawings that are alike. */
-export type Sprite = {x: number; y: number; scale: number; look: string; node: Group};
+type Sprite = {x: number; y: number; scale: number; look: string; node: Group};
 export const sprites = (nodes: N[] = []): Sprite[] =>
   nodes.flatMap(node =>
     node.t === 'g' && node.sc !== undefined

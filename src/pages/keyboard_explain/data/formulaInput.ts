@@ -1,6 +1,6 @@
 import {isWellFormed} from '#/common/rules/formula';
 
-export interface InputItem {
+interface InputItem {
   readonly text: string;
   readonly type: 'common' | 'fraction';
 }

@@ -8,7 +8,7 @@ import {byLang} from '#/utils';
  * Result of a request for an explanation. `late`: the user has changed since the request. `unanswered`: the server has
  * sent no reply.
  */
-export type ExplainResult = 'opened' | 'unsupported' | 'unanswered' | 'rejected' | 'late';
+type ExplainResult = 'opened' | 'unsupported' | 'unanswered' | 'rejected' | 'late';
 
 /** Shows a toast that there is no explanation. */
 export const tellUnsupported = () => toast(byLang('暂不支持该算式', 'This can’t be explained yet'));

@@ -22,7 +22,7 @@ import {codeAfterInput} from './codeAfterInput';
 import {checkContactInfoVaild, failureText, isWholeCode, reasonOf, RESEND_WAIT, resendLabel} from './rules';
 
 export const PHONE_STEP = 0;
-export const CODE_STEP = 1;
+const CODE_STEP = 1;
 type Step = typeof PHONE_STEP | typeof CODE_STEP;
 
 const vibrate = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);

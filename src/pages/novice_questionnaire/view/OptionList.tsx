@@ -8,7 +8,7 @@ import type {TouchableScaleProps} from '#/component/TouchableScale';
 import {fittingGap} from '../style/fittingGap';
 import {Entrance} from './Entrance';
 
-export type OptionLook = {
+type OptionLook = {
   row: ViewStyle & {height: number};
   plain: ViewStyle;
   selected: ViewStyle;
