@@ -72,7 +72,8 @@ export async function startBackend({port = 0, data, watch = false, seed = false,
     },
     async admin(lever: string, body: object = {}, more: Record<string, string> = {}) {
       const headers = {'content-type': 'application/json', ...more};
-      await fetch(`${address}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
+      const reply = await fetch(`${address}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
+      if (!reply.ok) throw new Error(`The lever "${lever}" was refused: ${await reply.text()}`);
     },
     readAccounts: () => readAccounts(folder),
     readLog: async (): Promise<Log> => (await fetch(`${address}/admin/log`)).json(),

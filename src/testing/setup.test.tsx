@@ -22,3 +22,7 @@ test.each([
   error.mockRestore();
   expect(takeReactFaults()).toEqual([expect.stringContaining(warning)]);
 });
+
+test('a lever that the backend refuses fails the test', async () => {
+  await expect(admin('kid', {user_code: 'nobody', set: {coins: 5}})).rejects.toThrow('No such kid');
+});
