@@ -2,11 +2,7 @@ import {NativeModules} from 'react-native';
 
 /** In density-independent pixels; a width below 1 means "not known yet", and the app asks again. */
 export type WindowSizeClasses = {widthDp: number; heightDp: number};
-type TrackingStatus = `ATTrackingManagerAuthorizationStatus${
-  | 'NotDetermined'
-  | 'Authorized'
-  | 'Denied'
-  | 'Restricted'}`;
+type TrackingStatus = `ATTrackingManagerAuthorizationStatus${'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted'}`;
 
 type Spec = {
   /** Milliseconds since the device booted, sleep included: a clock that the user cannot set. */

@@ -5,8 +5,8 @@ import {NavigationContext} from '@react-navigation/native';
 export function useIsInFront() {
   const navigation = useContext(NavigationContext);
   const subscribe = useCallback(
-    (tell: () => void) => {
-      const ends = [navigation?.addListener('focus', tell), navigation?.addListener('blur', tell)];
+    (onChange: () => void) => {
+      const ends = [navigation?.addListener('focus', onChange), navigation?.addListener('blur', onChange)];
       return () => ends.forEach(end => end?.());
     },
     [navigation],

@@ -7,9 +7,9 @@ import {useIsInFront} from './useIsInFront';
 
 const covers = () => [appLock, popupCover, openPanels];
 
-function subscribe(tell: () => void) {
-  const app = AppState.addEventListener('change', tell);
-  const ends = [() => app.remove(), ...covers().map(cover => cover.subscribe(tell))];
+function subscribe(onChange: () => void) {
+  const app = AppState.addEventListener('change', onChange);
+  const ends = [() => app.remove(), ...covers().map(cover => cover.subscribe(onChange))];
   return () => ends.forEach(end => end());
 }
 

@@ -19,10 +19,10 @@ export class Listeners<Id> {
   };
 
   /** Calls the listeners in the order in which they were added. A listener may remove itself. */
-  tell(ids: Iterable<Id>) {
+  notify(ids: Iterable<Id>) {
     for (const id of new Set(ids)) for (const listener of [...(this.lists.get(id) ?? [])]) callSafely(listener);
   }
-  tellAll() {
-    this.tell([...this.lists.keys()]);
+  notifyAll() {
+    this.notify([...this.lists.keys()]);
   }
 }

@@ -164,22 +164,22 @@ export class KnowledgeManager {
     if (this.nRunState !== RunState.RUN) return;
     const changes = this.pending;
     this.pending = noChanges();
-    this.chapterTestListenerMap.tell(changes.updateChapterTestIds);
-    this.oralProblemSetListenerMap.tell(changes.updateOralProblemSetIds);
-    this.tingsuanProblemSetListenerMap.tell(changes.updateTingsuanProblemSetIds);
-    this.pSetChangeListenerMap.tell(changes.updateProblemSetIds);
-    this.sectionChangeListenerMap.tell(changes.updateSectionIds);
-    this.gradeRecentlydChangeListenerMap.tell(changes.updateGradeRecentlyIdxs);
+    this.chapterTestListenerMap.notify(changes.updateChapterTestIds);
+    this.oralProblemSetListenerMap.notify(changes.updateOralProblemSetIds);
+    this.tingsuanProblemSetListenerMap.notify(changes.updateTingsuanProblemSetIds);
+    this.pSetChangeListenerMap.notify(changes.updateProblemSetIds);
+    this.sectionChangeListenerMap.notify(changes.updateSectionIds);
+    this.gradeRecentlydChangeListenerMap.notify(changes.updateGradeRecentlyIdxs);
   }
   /** Called after the former user's progress has been replaced by the new one's. */
   notifyAll() {
-    this.chapterTestListenerMap.tellAll();
-    this.oralProblemSetListenerMap.tellAll();
-    this.tingsuanProblemSetListenerMap.tellAll();
-    this.pSetChangeListenerMap.tellAll();
-    this.sectionChangeListenerMap.tellAll();
-    this.gradeRecentlydChangeListenerMap.tellAll();
-    this.chapterReviewTimesInfoChangeListenerMap.tellAll();
+    this.chapterTestListenerMap.notifyAll();
+    this.oralProblemSetListenerMap.notifyAll();
+    this.tingsuanProblemSetListenerMap.notifyAll();
+    this.pSetChangeListenerMap.notifyAll();
+    this.sectionChangeListenerMap.notifyAll();
+    this.gradeRecentlydChangeListenerMap.notifyAll();
+    this.chapterReviewTimesInfoChangeListenerMap.notifyAll();
     callSafely(() => EventManager.getInstance().sendEvent(EventName.updateRecommendSectionIds));
   }
   stopDispatch() {

@@ -32,7 +32,7 @@ export function updateChapterTestAnimateStatus(this: KnowledgeManager, nodeId: n
   const kept = oldestFirst(results).at(-1);
   if (kept) changeLog(this, kept, {finished_animation: true});
   this.flushDB();
-  this.chapterTestListenerMap.tell([nodeId]);
+  this.chapterTestListenerMap.notify([nodeId]);
 }
 
 export function getChapterReviewTimesInfo(this: KnowledgeManager, chapterId: string): ChapterReviewTimesInfo {
@@ -46,7 +46,7 @@ export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: 
   const counts = {today_times: today_times + 1, total_times: total_times + 1};
   this.chapterReviewTimesInfo.set(chapterId, {chapter_id: chapterId, ...counts, day: getTodayDateStringPad()});
   this.flushDB();
-  this.chapterReviewTimesInfoChangeListenerMap.tell([chapterId]);
+  this.chapterReviewTimesInfoChangeListenerMap.notify([chapterId]);
 }
 
 export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
@@ -65,5 +65,5 @@ export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
     this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id, day});
   }
   this.flushDB();
-  this.chapterReviewTimesInfoChangeListenerMap.tell(chapters.map(([chapter_id]) => chapter_id));
+  this.chapterReviewTimesInfoChangeListenerMap.notify(chapters.map(([chapter_id]) => chapter_id));
 }

@@ -20,8 +20,8 @@ const STEP = 0.02;
 
 /** One download of a pack, shared by concurrent callers. */
 export class PackRun {
-  /** `told`: the sum that was last reported to the caller. */
-  private callers: (PackCallbacks & {told?: number})[] = [];
+  /** `reported`: the sum that was last reported to the caller. */
+  private callers: (PackCallbacks & {reported?: number})[] = [];
   private readonly fractions: number[];
   /** The folder in which the pack is put together, before it is moved to its place as a whole. */
   private readonly aside: string;
@@ -102,8 +102,8 @@ export class PackRun {
     this.fractions[index] = fraction;
     const all = sum(this.fractions);
     for (const caller of this.callers) {
-      if (caller.told !== undefined && all - caller.told <= STEP) continue;
-      caller.told = all;
+      if (caller.reported !== undefined && all - caller.reported <= STEP) continue;
+      caller.reported = all;
       callSafely(caller.onProgress, all / this.fractions.length);
     }
   }

@@ -13,25 +13,25 @@ import {allPackages, unpack} from './unpack';
 
 const MULTI_TOUCH_GAMES = ['reflection_of_galaxy', 'angle_dance'];
 
-type Tell = (type: ProgressType) => (fraction: number) => void;
+type Report = (type: ProgressType) => (fraction: number) => void;
 
-async function makeReady(gameKey: string, resourceId: number, tell: Tell) {
+async function makeReady(gameKey: string, resourceId: number, report: Report) {
   // Courses are on the device before their lessons are shown.
-  if (isExtendCourseGameKey(gameKey)) return unpack(resourceId, tell(ProgressType.UnzipCourseOthers));
-  const {dependencies} = await downloadPack(resourceId, tell(ProgressType.Download));
-  if (!isSectionGameKey(gameKey)) return unpack(resourceId, tell(ProgressType.Unzip));
+  if (isExtendCourseGameKey(gameKey)) return unpack(resourceId, report(ProgressType.UnzipCourseOthers));
+  const {dependencies} = await downloadPack(resourceId, report(ProgressType.Download));
+  if (!isSectionGameKey(gameKey)) return unpack(resourceId, report(ProgressType.Unzip));
   // The section's own packages are unpacked when the engine requests them.
-  return unpack(resourceId, tell(ProgressType.UnzipCourseTopic), [dependencies[0]?.game_key ?? '']);
+  return unpack(resourceId, report(ProgressType.UnzipCourseTopic), [dependencies[0]?.game_key ?? '']);
 }
 
 /** Calls no callbacks once the start is outdated. */
 async function prepareAndShow(gameKey: string, resourceId: number, {onProgress, onError}: GameLoadCallbacks) {
   const isCurrentStart = startStamp();
-  const tell: Tell = type => fraction => {
+  const report: Report = type => fraction => {
     if (isCurrentStart()) onProgress?.(fraction, type);
   };
   try {
-    await makeReady(gameKey, resourceId, tell);
+    await makeReady(gameKey, resourceId, report);
     if (!isCurrentStart()) return;
     const isSection = isSectionGameKey(gameKey);
     const name = isSection ? GameKey.lessonSection : (courseGames().gameKeys[gameKey] ?? gameKey);

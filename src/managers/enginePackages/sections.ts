@@ -77,8 +77,8 @@ export async function unzipMiniCoursePackage(
   if (!section) return onError?.(UNPACK_FAILED);
   const pack = ResourceManager.getInstance().getResourceInfo(section.resourceId);
   if (section.pack !== pack) Object.assign(section, {pack, unpacked: undefined});
-  const tell = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
-  const unpacked = (section.unpacked ??= unpackSection(section.resourceId, sectionIdOf(sectionKey), tell));
+  const report = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
+  const unpacked = (section.unpacked ??= unpackSection(section.resourceId, sectionIdOf(sectionKey), report));
   try {
     await unpacked;
   } catch (error) {

@@ -32,15 +32,15 @@ export async function unpack(resourceId: number, onProgress: (fraction: number) 
   const packages = enginePackages(resourceId);
   const wanted = gameKeys?.map(key => packages.find(({game_key}) => game_key === key)) ?? packages;
   const fractions = wanted.map(() => 0);
-  let told = -1;
+  let reported = -1;
   const outcomes = await Promise.allSettled(
     wanted.map(async (dependency, i) => {
       if (!dependency) throw new Error(`Pack ${resourceId} has no package "${gameKeys?.[i]}"`);
       await ResourceManager.getInstance().installGamePackage(dependency, fraction => {
         fractions[i] = fraction;
         const total = sum(fractions);
-        if (total - told <= STEP) return;
-        told = total;
+        if (total - reported <= STEP) return;
+        reported = total;
         onProgress(total / wanted.length);
       });
     }),
@@ -57,8 +57,8 @@ interface Options {
   callbackObj?: GameLoadCallbacks;
 }
 export function unzipCocosPackage({resourceId, gameKeys, callbackObj: {onProgress, onSuccess, onError} = {}}: Options) {
-  const tell = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
-  void unpack(resourceId, tell, gameKeys).then(onSuccess, (error: unknown) => {
+  const report = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
+  void unpack(resourceId, report, gameKeys).then(onSuccess, (error: unknown) => {
     Log.e('CocosPackageManager unzipCocosPackage : ', resourceId, error);
     onError?.(UNPACK_FAILED);
   });

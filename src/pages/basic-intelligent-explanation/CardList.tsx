@@ -1,4 +1,4 @@
-import {chunk} from 'es-toolkit';
+import {chunk, noop} from 'es-toolkit';
 import React, {type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Reanimated from 'react-native-reanimated';
@@ -30,8 +30,6 @@ interface Props extends Actions {
   onScroll: ReturnType<typeof useScroll>['onScroll'];
   empty?: ReactElement;
 }
-
-const noop = () => {};
 
 function Row({entries, onPress, setBusy}: Actions & {entries: Entry[]}) {
   const styles = useStyleSheet(makeStyles);

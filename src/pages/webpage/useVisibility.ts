@@ -7,7 +7,7 @@ const hide = `Object.defineProperties(document, {
   visibilityState: {value: 'hidden', configurable: true},
 });`;
 const show = 'delete document.hidden; delete document.visibilityState;';
-const tell = "document.dispatchEvent(new Event('visibilitychange')); true;";
+const notify = "document.dispatchEvent(new Event('visibilitychange')); true;";
 
 /**
  * Tells the page that it is hidden while a lock or another screen covers it, so that its game or video pauses. A web
@@ -18,8 +18,8 @@ export function useVisibility(view: RefObject<PageHandle | null>) {
   useEffect(() => {
     if (isSeen) return undefined;
     const {current: page} = view;
-    page?.injectJavaScript(hide + tell);
-    return () => page?.injectJavaScript(show + tell);
+    page?.injectJavaScript(hide + notify);
+    return () => page?.injectJavaScript(show + notify);
   }, [view, isSeen]);
-  return isSeen ? undefined : hide + tell;
+  return isSeen ? undefined : hide + notify;
 }

@@ -13,14 +13,14 @@ function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
   /** Runs on while the list scrolls: a new timer for each event would cost frames. */
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  function tell(now: boolean) {
+  function setScrolling(now: boolean) {
     if (now !== isScrolling) dispatch(utilSlice.actions.changeIsHomeScrolling(now));
     isScrolling = now;
   }
   function stop() {
     clearTimeout(timer);
     timer = undefined;
-    tell(false);
+    setScrolling(false);
   }
   function rest() {
     stop();
@@ -36,7 +36,7 @@ function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
 
   /** A mouse wheel scrolls without drag events. */
   function onScroll() {
-    tell(true);
+    setScrolling(true);
     lastEvent = performance.now();
     timer ??= setTimeout(check, CALM);
   }

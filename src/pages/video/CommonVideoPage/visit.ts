@@ -127,7 +127,7 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
     log.finish();
     if (isFunClass) markFinished();
     if (autoExit) return goBack();
-    if (autoCallback) tell('finish');
+    if (autoCallback) report('finish');
     send(on.ended);
     return section && reward(WATCHED);
   }
@@ -153,11 +153,11 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
   // ───── A lesson's video ─────
 
   function askToSkip() {
-    tell('try_skip');
+    report('try_skip');
     send(on.askedToSkip);
   }
   function skip() {
-    tell('skip');
+    report('skip');
     reward(SKIPPED);
   }
   function reward(star: number) {
@@ -172,7 +172,7 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
     if (isFunClass) markWatched();
     void getRecommendVideos();
   }
-  function tell(reason: VideoResult['reason']) {
+  function report(reason: VideoResult['reason']) {
     const {video, curSeconds} = state.get();
     const chapter = reason === 'back' && {chapter_id: video.chapter_id};
     callSafely(params.callback, {video, curSeconds, ...chapter, reason});
@@ -182,7 +182,7 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
     log.quit();
     OrientationUtils.lockToPortrait();
     // After the reward the section is finished, so this does not count as going back.
-    if (isBack && state.get().stage !== 'finish') tell('back');
+    if (isBack && state.get().stage !== 'finish') report('back');
     setTimeout(close);
   });
   const goBack = () => leave(true);

@@ -52,9 +52,9 @@ export function useWebPage(address: string, pops: number) {
 
   useBackKey(goBack);
   useWhileFocused(() => {
-    const tell = (isFocused: boolean) => void H5Module.getInstance().withRef(target).onFocusEvent(isFocused);
-    tell(true);
-    return () => tell(false);
+    const report = (isFocused: boolean) => void H5Module.getInstance().withRef(target).onFocusEvent(isFocused);
+    report(true);
+    return () => report(false);
   }, [target]);
 
   const pageProps = {
