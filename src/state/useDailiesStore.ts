@@ -1,7 +1,6 @@
 import {differenceBy, keyBy, mapValues, partition} from 'es-toolkit';
-import {parse} from 'graphql';
 import {DAILIES_STORAGE} from '#/common/StorageKeys';
-import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies';
+import type {CheckInMonth, DailiesState, GiftEntry} from '#/data/types/dailies';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
 import {EnvManager} from '#/managers/env/EnvManager';
@@ -12,27 +11,6 @@ import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {Log} from '#/utils/LogUtils';
 import {readCheckIns, readDailies, readGifts} from './dailiesRecords';
 import {createSideStore} from './sideStore';
-
-const monthQuery = parse(`query GiftTower($year: Int!, $month: Int!) {
-  giftTower(year: $year, month: $month) {
-    dailyCheckin
-    bluePrint {
-      id year month day giftType giftPart giftId giftCount isSsr isAcquired isClaimed iconUrl isBlindbox
-    }
-  }
-  checkInRecords(year: $year, month: $month) {records {date lessonTitle}}
-  checkInDays(year: $year, month_list: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]) {month checkInDays}
-}`);
-
-const claimMutation = parse(`mutation GiftTower($giftIds: [Int]!, $year: Int!, $month: Int!) {
-  acquireGiftFromTower(gift_ids: $giftIds, year: $year, month: $month) {success}
-}`);
-
-interface MonthReply {
-  giftTower: {bluePrint: GiftEntry[]};
-  checkInRecords: {records: CheckInRecord[]};
-  checkInDays: {month: number | string; checkInDays: number}[];
-}
 
 /** "YYYY-MM"; `month` counts from 1. */
 export const monthKey = (year: number, month: number) => `${year}-${String(month).padStart(2, '0')}`;
@@ -46,7 +24,7 @@ const store = createSideStore({name: DAILIES_STORAGE, scope: 'user', initial, re
  * the server had all results of this phone by then. Otherwise check-ins that it does not return still count.
  */
 function readMonth(
-  reply: MonthReply | undefined,
+  reply: CheckInMonth | undefined,
   {year, month}: {year: number; month: number},
   before: DailiesState,
   known: DailiesState,
@@ -90,24 +68,16 @@ async function fetch(year?: number, monthIndex?: number) {
   const {code} = await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
   if (!isSameUser()) return;
   const known = store.getState();
-  const client = ApolloManager.getInstance().getClient();
-  const reply = await forCurrentUser(() =>
-    client.query<MonthReply>({query: monthQuery, variables: asked, fetchPolicy: 'no-cache'}),
-  );
-  if (!reply) return;
-  store.setState(before => readMonth(reply.data, asked, before, known, code === 1));
+  const reply = await forCurrentUser(() => ApolloManager.getInstance().checkInMonth(asked.year, asked.month));
+  if (!isSameUser()) return;
+  store.setState(before => readMonth(reply, asked, before, known, code === 1));
 }
 
 /** Claims gifts of a month's tower; `month` counts from 1. Fails when the server refuses. */
 async function acquireGift(giftIds: number[], year: number, month: number) {
   const isSameUser = DataDB.userStamp();
-  const {data} = await ApolloManager.getInstance()
-    .getClient()
-    .mutate<{acquireGiftFromTower: {success: boolean} | null}>({
-      mutation: claimMutation,
-      variables: {giftIds, year, month},
-    });
-  if (!data?.acquireGiftFromTower?.success) throw new Error('The server refuses the gift');
+  const reply = await ApolloManager.getInstance().acquireGiftFromTower(giftIds, year, month);
+  if (!reply?.success) throw new Error('The server refuses the gift');
   if (!isSameUser()) return;
   store.setState(({bluePrintMap}) => ({
     bluePrintMap: mapValues(bluePrintMap, gifts => {

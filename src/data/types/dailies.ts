@@ -46,6 +46,13 @@ export interface DailiesState {
   bluePrintMap: Record<string, GiftEntry[]>;
 }
 
+/** The server's records of a month, and the number of check-ins in each month of its year. */
+export interface CheckInMonth {
+  giftTower: {bluePrint: GiftEntry[]} | null;
+  checkInRecords: {records: CheckInRecord[]} | null;
+  checkInDays: {month: number | string; checkInDays: number}[] | null;
+}
+
 /** What sign-in on several days in a row has earned. */
 export interface SignUpData {
   is_today_rewarded: boolean;

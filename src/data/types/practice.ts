@@ -244,6 +244,20 @@ export interface WrongProblem {
   create_time: number;
 }
 
+/** What the server recommends to practise today. */
+export interface RecommendedModule {
+  module_name: 'oral' | 'strengthen' | 'review';
+  /** The kid has finished it for now. */
+  is_finished: boolean | null;
+  is_closed: boolean | null;
+  closed_reason: string | null;
+}
+
+export interface WrongProblemPage {
+  cursor: number | null;
+  wrong_problems: (WrongProblem | null)[] | null;
+}
+
 export interface WrongProblemCount {
   level_id: number;
   unsolved_problem_count: number;

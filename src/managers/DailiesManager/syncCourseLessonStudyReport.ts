@@ -1,5 +1,3 @@
-import {parse} from 'graphql';
-import type {LessonGrade} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {FLUSH_TIMEOUT} from '#/managers/ApolloManager/queue';
 import {DataDB} from '#/service/DataDB';
@@ -10,21 +8,11 @@ import {Log} from '#/utils/LogUtils';
 /** Pause before each attempt, in ms. */
 const PAUSES = [0, 1000, 2000, 3000];
 
-const ratingQuery = parse(`query courseLessonStudyReport2($lesson_id: Int) {
-  courseLessonStudyReport2(lesson_id: $lesson_id) {rating}
-}`);
-
 /** Nothing while the server has no grade for the lesson. */
 async function fetchRating(lesson_id: number) {
-  const {data} = await ApolloManager.getInstance()
-    .getClient()
-    .query<{courseLessonStudyReport2: {rating: LessonGrade | null} | null}>({
-      query: ratingQuery,
-      variables: {lesson_id},
-      fetchPolicy: 'no-cache',
-    });
-  if (!data?.courseLessonStudyReport2) throw new Error('The reply has no report');
-  return data.courseLessonStudyReport2.rating;
+  const report = await ApolloManager.getInstance().courseLessonStudyReport2(lesson_id);
+  if (!report) throw new Error('The reply has no report');
+  return report.rating;
 }
 
 /**

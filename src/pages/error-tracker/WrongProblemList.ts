@@ -1,7 +1,6 @@
 import {compact} from 'es-toolkit';
-import {parse} from 'graphql';
 import {observable} from '#/common/observable';
-import type {WrongProblem} from '#/data/types/practice';
+import type {WrongProblem, WrongProblemPage} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {logFailure} from '#/utils/logFailure';
 
@@ -18,18 +17,7 @@ interface State {
   sections: DayGroup[];
 }
 
-interface Answer {
-  wrongProblemsSequential: {cursor: number | null; wrong_problems: (WrongProblem | null)[] | null} | null;
-}
-
 const BATCH_SIZE = 20;
-
-const query = parse(`query wrongProblemsSequential($level_id: Int!, $batch_size: Int!, $cursor: Int!) {
-  wrongProblemsSequential(level_id: $level_id, batch_size: $batch_size, cursor: $cursor) {
-    cursor
-    wrong_problems {ps_id problem_id level_id img_url thumb_img_url backup_img_url create_time}
-  }
-}`);
 
 /** By day in the device's time zone. Days and problems keep the server's order. */
 export function groupByDay(sections: DayGroup[], problems: WrongProblem[]): DayGroup[] {
@@ -67,18 +55,9 @@ export class WrongProblemList {
     else if (this.state.get().status === 'loading') this.setState({status: 'error'});
   };
 
-  private async request() {
-    const {data} = await ApolloManager.getInstance()
-      .getClient()
-      .query<Answer>({
-        query,
-        variables: {level_id: this.levelId, batch_size: BATCH_SIZE, cursor: this.cursor},
-        fetchPolicy: 'no-cache',
-      });
-    return data?.wrongProblemsSequential;
-  }
+  private request = () => ApolloManager.getInstance().wrongProblemsSequential(this.levelId, BATCH_SIZE, this.cursor);
 
-  private take({cursor, wrong_problems}: NonNullable<Answer['wrongProblemsSequential']>) {
+  private take({cursor, wrong_problems}: WrongProblemPage) {
     const problems = compact(wrong_problems ?? []);
     this.cursor = cursor || this.cursor;
     this.hasMore = (wrong_problems?.length ?? 0) >= BATCH_SIZE;

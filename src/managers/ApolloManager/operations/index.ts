@@ -2,6 +2,7 @@ import {mapValues} from 'es-toolkit';
 import type {ApolloManager} from '../index';
 import {account, loginEmail} from './account';
 import {courses} from './courses';
+import {dailies} from './dailies';
 import {family} from './family';
 import {greetings} from './greetings';
 import {lectures} from './lectures';
@@ -12,7 +13,7 @@ import {courseLessonTrialReport, reports} from './reports';
 import {type Request, send} from './request';
 import {childLevelRecommend, getUserExpGroup, user, whiteListStatus} from './user';
 
-/** All requests to the server. A new one is an entry in the table of its topic. */
+/** The requests to the server, by topic. A new one is an entry in the table of its topic. */
 export const requests = {
   ...user,
   ...account,
@@ -24,6 +25,7 @@ export const requests = {
   ...notices,
   ...offers,
   ...greetings,
+  ...dailies,
 };
 
 type Table = Record<string, (...args: never[]) => Request<unknown>>;

@@ -1,4 +1,4 @@
-import type {ProblemRun, WrongProblemCount} from '#/data/types/practice';
+import type {ProblemRun, RecommendedModule, WrongProblemCount, WrongProblemPage} from '#/data/types/practice';
 import type {ItemRecord, PackRecord} from '#/data/types/resources';
 import {data, field, orErrorCode, result} from './request';
 
@@ -68,6 +68,21 @@ export const practice = {
         wrongProblemsRandom(level_id: $level_id, batch_size: $batch_size) {resource_info config}
       }`,
       {level_id, batch_size},
+    ),
+
+  recommendModule: () =>
+    data<{recommendModule: RecommendedModule}>('{recommendModule {module_name is_finished is_closed closed_reason}}'),
+
+  /** One page, from `cursor` on. */
+  wrongProblemsSequential: (level_id: number, batch_size: number, cursor: number) =>
+    field<WrongProblemPage>(
+      `query wrongProblemsSequential($level_id: Int!, $batch_size: Int!, $cursor: Int!) {
+        wrongProblemsSequential(level_id: $level_id, batch_size: $batch_size, cursor: $cursor) {
+          cursor
+          wrong_problems {ps_id problem_id level_id img_url thumb_img_url backup_img_url create_time}
+        }
+      }`,
+      {level_id, batch_size, cursor},
     ),
 
   getWrongProblemsCounter: (level_id_list: number[]) =>

@@ -1,4 +1,5 @@
 import {pick} from 'es-toolkit';
+import type {LessonGrade} from '#/data/types/course';
 import type {
   ChapterTestReport,
   LessonsReport,
@@ -39,6 +40,14 @@ const chapterTestResult = [
 ] as const;
 
 export const reports = {
+  courseLessonStudyReport2: (lesson_id: number) =>
+    field<{rating: LessonGrade | null}>(
+      `query courseLessonStudyReport2($lesson_id: Int) {
+        courseLessonStudyReport2(lesson_id: $lesson_id) {rating}
+      }`,
+      {lesson_id},
+    ),
+
   markReportRead: (lesson_id_list: number[]) =>
     orErrors(
       result<{markReportRead: {update_count: number}}>(

@@ -5,10 +5,11 @@ import {isHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
+import type {RecommendedModule} from '#/data/types/practice';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
-import {modules, type RecommendedModule} from './modules';
+import {modules} from './modules';
 import {trackUnit, unit} from './size';
 import {TITLE_WAY, type Tracks} from './tracks';
 

@@ -1,4 +1,3 @@
-import {parse} from 'graphql';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {pictures} from '#/resource/generated';
@@ -23,21 +22,9 @@ export const modules = {
   },
 };
 
-export interface RecommendedModule {
-  module_name: keyof typeof modules;
-  /** The kid has finished it for now. */
-  is_finished: boolean | null;
-  is_closed: boolean | null;
-  closed_reason: string | null;
-}
-
-const query = parse('{recommendModule {module_name is_finished is_closed closed_reason}}');
-
 /** Resolves to undefined if the server recommends none, or an unknown one. Rejects without an answer. */
 export async function fetchModule() {
-  const {data} = await ApolloManager.getInstance()
-    .getClient()
-    .query<{recommendModule: RecommendedModule | null}>({query, fetchPolicy: 'no-cache'});
+  const data = await ApolloManager.getInstance().recommendModule();
   if (!data) throw new Error('The reply has no data');
   const module = data.recommendModule;
   return module && Object.hasOwn(modules, module.module_name) ? module : undefined;

@@ -4,6 +4,7 @@ import {cancelAnimation} from 'react-native-reanimated';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {TabType} from '#/data/tabTypes';
+import type {RecommendedModule} from '#/data/types/practice';
 import {useIsInFront} from '#/hooks/useIsInFront';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
@@ -12,7 +13,7 @@ import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
 import {delay} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
-import {fetchModule, type RecommendedModule} from './modules';
+import {fetchModule} from './modules';
 import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimationBeforeNetwork} from './tracks';
 
 /** Minimum time that the search is shown, in ms. */
