@@ -30,9 +30,12 @@ export const LEVEL = 7001;
 /** Possible results of the phone's requests, by quality of the connection. */
 const lines = {
   good: ['answered'],
-  poor: ['answered', 'answered', 'lost', 'unheard', 'silent', 'doubled'],
+  poor: ['answered', 'answered', 'lost', 'unheard', 'silent', 'doubled', 'busy', 'failed', 'spoilt'],
   dead: ['lost'],
 } as const;
+
+/** The reply of a gateway that the server does not answer, or not in time. */
+const badGateway = () => new Response('<html></html>', {status: 502});
 
 const isSignedIn = () => store.getState().user.is_registered_user;
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
@@ -127,10 +130,14 @@ export class RandomPhone<Person> {
     const [there = 0, back = 0] = [1, 2].map(() => this.random.pick([5, 500, 3000]));
     await pause(there);
     if (fate === 'lost') throw new TypeError('Network request failed');
+    if (fate === 'failed') return badGateway();
+    // The server has too many requests.
+    if (fate === 'busy') void this.post('/admin/next', {match: '/', code: 1301});
     // The connection broke, and the phone's system has sent the request once more.
     if (fate === 'doubled') await this.ask(String(address).slice('http://server'.length), init);
     const reply = await this.ask(String(address).slice('http://server'.length), init);
     await pause(back);
+    if (fate === 'spoilt') return badGateway();
     if (fate === 'unheard') throw new TypeError('Network request failed');
     if (fate === 'silent') {
       // The network was cut in the meantime.
