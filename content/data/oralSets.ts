@@ -19,10 +19,15 @@ const risingGoals: Goal[] = [[4, 6, 8], [5, 8, 10], [6, 9, 12], [7, 10, 14], usu
 
 type OralSet = Omit<OralSetNode, 'ps_id' | 'label'> & {name: Skill['name']; play: Play};
 
+/** Sums that are done on paper, such as 783×6, 58×36 or 228÷38. Few children could solve five of them in a minute. */
+const needsPaper = ({argument}: Skill) => /aaa(?!\/b0)|aa\*bb|\[/.test(argument);
+
 /** The voice has words for numbers, signs and the blank, but none for brackets and fractions. */
 const isSpoken = ({argument}: Skill) => !/[{([]/.test(argument);
 
-const sums = levels.flatMap(({units}) => units.flatMap(({skills}) => skills)).filter(({maker}) => maker === '=');
+const sums = levels
+  .flatMap(({units}) => units.flatMap(({skills}) => skills))
+  .filter(skill => skill.maker === '=' && !needsPaper(skill));
 
 /** Later levels repeat what came before them. */
 function skillsFor(level: number, type: OralType) {
