@@ -49,7 +49,7 @@ L8 二年级下 | Grade 2 | 乘法口诀和除法 | Times tables and division
 4 时间 / Time: 几时几分/Hours and minutes @clock 5; 经过多长时间/How long did it last? @span 5; 看时刻表/Read the timetable @chart time
 5 数据整理 / Charts: 画正字/Tally marks @chart tally; 条形图/Bar charts @chart bar; 比一比数据/Compare the data @chart diff
 L9 三年级上 | Grade 3 | 三位数加减，乘一位数 | Three-digit sums, multiplying
-1 三位数加减 / Three-digit sums: 三位数加法/Add three-digit numbers @=aaa+bbb;<=999; 三位数减法/Subtract three-digit numbers @=aaa-bbb; 估一估/Estimating @round 100
+1 三位数加减 / Three-digit sums: 千以内的数/Numbers to a thousand @place 1000; 三位数加法/Add three-digit numbers @=aaa+bbb;<=999; 三位数减法/Subtract three-digit numbers @=aaa-bbb
 2 乘一位数 / Multiplying by one digit: 整十整百乘/Multiply tens and hundreds @=a0*b,a00*b; 两位数乘一位数/Multiply two-digit numbers @=aa*b; 三位数乘一位数/Multiply three-digit numbers @=aaa*b
 3 周长 / Perimeter: 一圈有多长/All the way round @area peri; 长方形的周长/Perimeter of a rectangle @area rect; 拼一拼再量/Joined shapes @area join
 L10 三年级下 | Grades 3 and 4 | 除法，两位数乘法，面积 | Division, long multiplication, area
@@ -65,7 +65,7 @@ L12 四年级上 | Grade 5 | 除以两位数，混合运算 | Long division, mix
 2 混合运算 / Mixed operations: 先乘除后加减，从左往右算/Order of operations @=a+b*c,aa-b*c,aa/b+c; 小括号/Round brackets @=(a+b)*c,(aa-b)/c; 中括号/Square brackets @=[aa-(b+c)]*d,aa/[(a-b)*c]
 3 量角 / Measuring angles: 量角器/The protractor @angle 10; 角的分类/Types of angle @angle kind; 三角形里的角/Angles in a triangle @angle tri
 L13 四年级上 | Grade 5 | 大数，运算律，位置 | Big numbers, smart sums, position
-1 大数 / Big numbers: 万以内的数/Up to ten thousand @place 10000; 亿以内的数/Up to a hundred million @place 100000000; 四舍五入/Rounding @round 10000
+1 大数 / Big numbers: 万以内的数/Up to ten thousand @place 10000; 亿以内的数/Up to a hundred million @place 100000000; 四舍五入/Rounding @round
 2 运算律 / Laws of arithmetic: 交换和结合/Swap and regroup @=36+aa+64,47+aa+53,25*a*4,125*a*8; 分配律/Distributive law @=3*aa+7*aa,4*aa+6*aa,98*aa+2*aa; 凑整简算/Use round numbers @=a99+bb,bbb-a99,aa*99
 3 位置 / Lines and position: 平行和垂直/Parallel and perpendicular @angle line; 四边形/Quadrilaterals @shape 4; 用数对找位置/Coordinates @pos xy
 L14 四年级下 | Grade 5 and up | 小数运算，方程，统计 | Decimals, equations, data

@@ -82,7 +82,7 @@ test.each([
   ['a lost point', 1233, '0.6', '6', false],
   ['a remainder', 933, '5r2', '5r2', true],
   ['no remainder', 933, '5r2', '5', false],
-  ['a digit too many', 1012, '253', '2530', false],
+  ['a digit too many', 1012, '613', '6130', false],
 ])('keys: %s', (_name, skill, answer, typed, isRight) => {
   const log = start({problems: [find(skill, question => question.answer === answer).id]});
   // Neither a mark without a digit before it, nor a check without an entry, is taken.

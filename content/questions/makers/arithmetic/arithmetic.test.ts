@@ -203,11 +203,8 @@ function sizes(question: Question) {
 }
 
 function rounding({ask, show, by}: Question) {
-  const unit = ask.en.includes('hundred') ? 100 : 10_000;
-  const nearest = (number: number) => Math.round(number / unit) * unit;
-  if (by === 'place') return writtenNumbers(show).map(nearest).join('|');
-  const [number] = numbersIn(ask.en);
-  return nearest(number ?? toNumber(evaluate(textsIn(show)[0]!.words.replace('≈?', ''))));
+  const nearest = (number: number) => Math.round(number / 10_000) * 10_000;
+  return (by === 'place' ? writtenNumbers(show) : numbersIn(ask.en)).map(nearest).join('|');
 }
 
 const PLACES = [
@@ -229,7 +226,15 @@ function placeValue({ask: {en}, show, text, answer}: Question) {
       .map(({x}) => beadsAt(x))
       .join('');
   }
-  if (en.includes('cubes')) return total(show.map(node => (node.t === 'g' ? (node.sc! > 1 ? 10 : 1) : 0)));
+  if (/cubes|and \d ones? make/.test(en)) {
+    // A single cube is drawn in two parts, a rod in three, a square of a hundred in ten.
+    const worth: Record<number, number> = {2: 1, 3: 10, 10: 100};
+    return total(show.map(node => (node.t === 'g' ? worth[node.kids.length]! : 0)));
+  }
+  if (en.includes('next')) {
+    const [first = 0, second = 0, third = 0] = writtenNumbers(show);
+    return third + second - first;
+  }
   const built = en.includes('one more') ? said + 1 : said;
   if (/from tens|one more/.test(en)) return `${built - (built % 10)}|${built % 10}`;
   if (en.includes('how many tens')) return Math.floor(said / 10);
@@ -283,8 +288,8 @@ test.each([
   [[631, 632, 633], story],
   [[443, 1522], balance],
   [[232, 513, 1213, 1232], sizes],
-  [[1013, 1413], rounding],
-  [[511, 712, 1411, 1412], placeValue],
+  [[1413], rounding],
+  [[511, 712, 1011, 1411, 1412], placeValue],
   [[1211, 1212, 1231], fractions],
   [[1521], letters],
 ])('%j: the answer follows from the words and the picture', (codes, solve) => {

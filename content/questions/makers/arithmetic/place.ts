@@ -1,4 +1,4 @@
-import {C, el, ln, type N, rc, shade, tx} from '../../../art/kit';
+import {C, el, g, ln, type N, rc, shade, tx} from '../../../art/kit';
 import {thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {ByLanguage} from '../../types';
@@ -15,6 +15,7 @@ import {grouped, numberInTable, placeAt, placeTable} from './places';
 
 type Asked = Omit<Draft, 'size'>;
 const [TEN, ONE] = [rod(C.orange), cube(C.sky)];
+const HUNDRED = range(10).map(i => g(0, 0, rod(C.green), {x0: 4 * i - 18, y0: 0}));
 
 function blocks(tens: number, ones: number): N[] {
   const step = tens > 6 ? 24 : 30;
@@ -120,14 +121,69 @@ function tensAndOnes(random: Random, most: number): Draft {
   return {...asked, show: [ground(random), ...asked.show], size: number};
 }
 
+/** Squares of a hundred on the left, rods above single cubes on the right. */
+function squaresAndBlocks(squares: number, rods: number, cubes: number): N[] {
+  const wide = 88 * Math.ceil(squares / 2);
+  const left = 160 - (wide + 122) / 2;
+  // A gap after the fifth makes long rows easy to count.
+  const xOf = (i: number) => left + wide + 7 + 13 * i + (i > 4 ? 6 : 0);
+  return [
+    ...range(squares).map(i => thingAt(HUNDRED, left + 40 + 88 * Math.floor(i / 2), 56 + 88 * (i % 2), 80)),
+    ...range(rods).map(i => thingAt(TEN, xOf(i), 88, 80)),
+    ...range(cubes).map(i => thingAt(ONE, xOf(i), 144, 12)),
+  ];
+}
+
+function countBlocks(random: Random): Asked {
+  const [squares, rods, cubes] = [random.whole(2, 4), random.whole(1, 9), random.whole(1, 9)];
+  return {
+    ask: random.pick([
+      {zh: '每片100个，每条10个，一共有多少个方块？', en: 'Each square is 100 cubes, each rod 10. How many in all?'},
+      {
+        zh: `${squares}个百、${rods}个十和${cubes}个一合起来是多少？`,
+        en: `What do ${counted(squares, 'hundred')}, ${counted(rods, 'ten')} and ${counted(cubes, 'one')} make?`,
+      },
+    ]),
+    show: squaresAndBlocks(squares, rods, cubes),
+    ...byKeys(random, 100 * squares + 10 * rods + cubes, [100 * squares + 10 * cubes + rods, squares + rods + cubes], {
+      step: 10,
+    }),
+  };
+}
+
+/** Ones lead to a whole ten and tens to a whole hundred, because these are the steps at which children stumble. */
+const steps = [
+  {step: 1, unit: 10, least: 140, zh: '一个一个地数', en: 'Count in ones'},
+  {step: 10, unit: 100, least: 200, zh: '十个十个地数', en: 'Count in tens'},
+  {step: 100, unit: 10, least: 410, zh: '一百一百地数', en: 'Count in hundreds'},
+];
+
+function countOn(random: Random, most: number): Asked {
+  const {step, unit, least, zh, en} = random.pick(steps);
+  const next = unit * random.whole(least / unit, most / unit);
+  const row = [...range(3, -3).map(i => next + i * step), '?'];
+  return {
+    ask: {zh: `${zh}，下一个数是多少？`, en: `${en}. What comes next?`},
+    show: row.flatMap((words, i) => tile(words, 46 + 76 * i, 100, 70, 60, paintAt(i), 30)),
+    ...byKeys(random, next, [next + 9 * step, next - 10 * step], {step, most}),
+  };
+}
+
+function threeDigits(random: Random, most: number): Draft {
+  const form = random.part();
+  if (form > 0.4) return bigNumber(random, most);
+  const asked = (form > 0.2 ? countOn : countBlocks)(random, most);
+  return {...asked, show: [ground(random), ...asked.show], size: 3 * random.part()};
+}
+
 function bigNumber(random: Random, most: number): Draft {
   const isHuge = most > 10_000;
   const form = random.pick(['build', 'build', 'abacus', 'join', 'digit', 'worth'] as const);
   const step = random.whole(0, 2);
   // Eight targets would be too narrow for a finger.
-  const length = isHuge ? Math.min(6 + step, form === 'build' ? 7 : 8) : 4;
+  const length = isHuge ? Math.min(6 + step, form === 'build' ? 7 : 8) : String(most).length - 1;
   // Zeros are the hard part of writing a number; where one digit is asked for, all digits differ.
-  const filled = form === 'digit' || form === 'worth' ? length : isHuge ? 3 : 4 - step;
+  const filled = form === 'digit' || form === 'worth' ? length : isHuge ? 3 : Math.min(length, 4 - step);
   const powers = [length - 1, ...distinct(random, filled - 1, 0, length - 2)].toSorted((a, b) => b - a);
   const used = distinct(random, filled, 1, 9);
   const parts = powers.map((power, i) => used[i]! * 10 ** power);
@@ -186,5 +242,7 @@ function bigNumber(random: Random, most: number): Draft {
 }
 
 /** Place value of the numbers up to the argument. */
-export const place: Maker = (random, argument) =>
-  (Number(argument) <= 100 ? tensAndOnes : bigNumber)(random, Number(argument));
+export const place: Maker = (random, argument) => {
+  const most = Number(argument);
+  return (most <= 100 ? tensAndOnes : most <= 1000 ? threeDigits : bigNumber)(random, most);
+};

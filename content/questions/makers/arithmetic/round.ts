@@ -5,74 +5,55 @@ import {byKeys, byPlacing} from '../shared/answering';
 import {distinct, range} from '../shared/lists';
 import {tiles} from '../shared/options';
 import {ground} from '../shared/pictures';
-import {dot, friends, paintAt, sheet, tile} from './drawing';
-import {saying} from './models';
+import {dot, paintAt, sheet, tile} from './drawing';
 import {grouped, numberInTable} from './places';
 
-const nearest = (number: number, unit: number) => Math.floor((number + unit / 2) / unit) * unit;
+const UNIT = 10_000;
+const nearest = (number: number, unit = UNIT) => Math.floor((number + unit / 2) / unit) * unit;
 
-/** Above `units × unit`, and never just halfway, where "nearest" would have two answers. */
-function numberAbove(random: Random, units: number, unit: number) {
-  const offset = random.whole(unit / 20, unit * 0.45);
-  return units * unit + (random.part() < 0.5 ? offset : unit - offset);
+/** Above `units × UNIT`, and never just halfway, where "nearest" would have two answers. */
+function numberAbove(random: Random, units: number) {
+  const offset = random.whole(UNIT / 20, UNIT * 0.45);
+  return units * UNIT + (random.part() < 0.5 ? offset : UNIT - offset);
 }
 
-function numberLine(number: number, unit: number): N[] {
-  const low = number - (number % unit);
-  const x = 44 + (232 * (number - low)) / unit;
+function numberLine(number: number): N[] {
+  const low = number - (number % UNIT);
+  const x = 44 + (232 * (number - low)) / UNIT;
   const flag = Math.min(Math.max(x, 66), 254);
   const ticks = range(11).map(i => `M${44 + 23.2 * i} ${i % 5 ? 113 : 108}V${i % 5 ? 127 : 132}`);
   return [
     ln('M18 120H302', C.body, 3),
     ln(ticks.join(''), C.body, 2),
-    ...[0, 1].map(end => tx(grouped(low + end * unit), 44 + 232 * end, 152, unit > 100 ? 17 : 24)),
-    tx(grouped(low + unit / 2), 160, 148, 14, C.mute),
+    ...[0, 1].map(end => tx(grouped(low + end * UNIT), 44 + 232 * end, 152, 17)),
+    tx(grouped(low + UNIT / 2), 160, 148, 14, C.mute),
     sh(`M${x - 9} 82H${x + 9}L${x} 106Z`, C.orange),
-    ...tile(grouped(number), flag, 62, unit > 100 ? 112 : 76, 46, C.orange, 25),
+    ...tile(grouped(number), flag, 62, 112, 46, C.orange, 25),
     dot(x, 120, 6, C.orange),
   ];
 }
 
-const unitName = (unit: number) => (unit > 100 ? {zh: '万', en: 'ten thousand'} : {zh: '百', en: 'hundred'});
-
-function roundOne(random: Random, unit: number, units: number): Omit<Draft, 'size'> {
-  const isInTable = unit > 100 && random.part() < 0.55;
-  const number = numberAbove(random, isInTable ? units * 10 + random.whole(0, 9) : units, unit);
-  const answer = nearest(number, unit);
-  const {zh, en} = unitName(unit);
+function roundOne(random: Random, units: number): Omit<Draft, 'size'> {
+  const isInTable = random.part() < 0.55;
+  const number = numberAbove(random, isInTable ? units * 10 + random.whole(0, 9) : units);
+  const answer = nearest(number);
   return {
     ask: {
-      zh: unit > 100 ? `把${number}四舍五入到${zh}位，是多少？` : `${number}最接近哪个整${zh}数？`,
-      en: `Round ${grouped(number).en} to the nearest ${en}.`,
+      zh: `把${number}四舍五入到万位，是多少？`,
+      en: `Round ${grouped(number).en} to the nearest ten thousand.`,
     },
     text: '',
-    show: [ground(random), ...(isInTable ? numberInTable(number, 56) : numberLine(number, unit))],
-    ...byKeys(random, answer, [answer + (answer > number ? -unit : unit), nearest(number, unit / 10)], {step: unit}),
+    show: [ground(random), ...(isInTable ? numberInTable(number, 56) : numberLine(number))],
+    ...byKeys(random, answer, [answer + (answer > number ? -UNIT : UNIT), nearest(number, UNIT / 10)], {step: UNIT}),
   };
 }
 
-function estimate(random: Random, unit: number, units: number): Omit<Draft, 'size'> {
-  // Both lie so near a round number that rounding the exact result gives the same.
-  const near = (count: number) => count * unit + random.pick([-1, 1]) * random.whole(1, unit / 5);
-  const whole = Math.max(units + 1, 4);
-  const part = random.whole(2, whole - 2);
-  const isAdding = random.part() < 0.55;
-  const sum = isAdding ? `${near(whole - part)}+${near(part)}` : `${near(whole)}-${near(part)}`;
-  return {
-    ask: {zh: '先看成整百数再算，大约是多少？', en: 'Round each to the nearest hundred, then work it out.'},
-    text: '',
-    show: [ground(random), ...saying(random.pick(friends), `${sum}≈?`, 29)],
-    ...byKeys(random, (isAdding ? whole : whole - part) * unit, [], {step: unit}),
-  };
-}
-
-function matchThree(random: Random, unit: number, units: number): Omit<Draft, 'size'> {
+function matchThree(random: Random, units: number): Omit<Draft, 'size'> {
   const low = Math.min(units, 6);
-  const numbers = distinct(random, 3, low, low + 2).map(count => numberAbove(random, count, unit));
+  const numbers = distinct(random, 3, low, low + 2).map(count => numberAbove(random, count));
   const targets = numbers.map((number, i) => ({x: 184, y: 14 + 60 * i, w: 112, h: 52, label: grouped(number)}));
-  const {zh, en} = unitName(unit);
   return {
-    ask: {zh: `给每个数找到最接近的整${zh}数`, en: `Round each number to the nearest ${en}.`},
+    ask: {zh: '给每个数找到最接近的整万数', en: 'Round each number to the nearest ten thousand.'},
     show: [
       ground(random),
       ...targets.flatMap((target, i) => [
@@ -82,19 +63,17 @@ function matchThree(random: Random, unit: number, units: number): Omit<Draft, 's
       ]),
     ],
     ...byPlacing(
-      tiles(range(4, low).map(count => count * unit)),
+      tiles(range(4, low).map(count => count * UNIT)),
       targets,
-      numbers.map(number => nearest(number, unit)),
+      numbers.map(number => nearest(number)),
       'many',
     ),
   };
 }
 
-/** Rounding to hundreds, where sums are estimated too, or to ten thousands. */
-export const round: Maker = (random, argument) => {
-  const unit = Number(argument);
+/** Rounding to ten thousands. */
+export const round: Maker = random => {
   const units = random.whole(1, 8);
-  const form = random.part();
-  const make = form < 0.3 ? matchThree : form < 0.65 && unit === 100 ? estimate : roundOne;
-  return {...make(random, unit, units), size: units + random.part()};
+  const make = random.part() < 0.3 ? matchThree : roundOne;
+  return {...make(random, units), size: units + random.part()};
 };
