@@ -124,10 +124,16 @@ function shortCut([first = '', second = '', third = '', fourth = '']: string[], 
   return sign === '×' && second === '99' ? `${first}×100-${first}` : undefined;
 }
 
+/** Whole tens and hundreds are multiplied and divided without their zeros: 300÷5 as 30÷5×10. */
+function withoutZeros([first = '', second = '']: string[], [sign]: string[], answer: string) {
+  const zeros = (sign === '÷' ? answer : first).slice(1);
+  return `${first.slice(0, -zeros.length)}${sign}${second}×1${zeros}`;
+}
+
 const fractionForm = /^(?:(1)|\{\{(\d+)\/(\d+)\}\})([-+])\{\{(\d+)\/(\d+)\}\}=\(\)$/;
 
 /** The way of working that suits a formula, if there is one. */
-export function workedSum(question: Question, {level}: Skill, place: number): Way | undefined {
+export function workedSum(question: Question, {level, argument}: Skill, place: number): Way | undefined {
   const {text, answer} = question;
   const [, one, top, , sign, second, parts] = fractionForm.exec(text) ?? [];
   if (parts) {
@@ -152,7 +158,8 @@ export function workedSum(question: Question, {level}: Skill, place: number): Wa
 
   const [first = '', last = ''] = operands;
   if (result !== '()') return undefined;
-  const easier = level > 9 && shortCut(operands, signs);
+  const isInTens = !isAdditive && argument.startsWith('a0');
+  const easier = isInTens ? withoutZeros(operands, signs, answer) : level > 9 && shortCut(operands, signs);
   if (easier) {
     return {
       ask: {zh: '换一种写法，算起来更简便', en: 'Write it another way to make it easy.'},

@@ -64,7 +64,7 @@ function solve({term, operands}: Form, values: number[], one: number, pattern: P
     if (!Number.isInteger(value) || value < 0 || value > pattern.most * one) return NaN;
     if (operator === '/' && (value === 0 || value === one)) return NaN;
     // Whole tens and hundreds are divided in the head, such as 80÷4 or 400÷5, before written division is taught.
-    if (operator === '/' && isRoundFirst({operands}) && !/^\d0*$/.test(String(value))) return NaN;
+    if (operator === '/' && isRoundFirst({operands}) && !/^[2-9]0+$/.test(String(value))) return NaN;
     if (operator === '+') carried ||= carriesOver(left, right);
     if (operator === '-') carried ||= carriesOver(value, right);
     return value;

@@ -312,7 +312,12 @@ test.each<[string, number[], (question: Question) => boolean, number]>([
     0,
   ],
   ['1 is said to have a denominator', [1223], ({ask}) => ask.en.startsWith('Keep the denominator'), 0],
-  ['whole tens need a written division', [1111], ({answer}) => !/^\d0*$/.test(answer), 0],
+  [
+    'whole tens need columns or a written division',
+    [1021, 1111],
+    ({ask, answer}) => /columns|Work out/.test(ask.en) || !/^\d+0$/.test(answer),
+    0,
+  ],
 ])('seldom or never: %s', (_name, codes, isDull, share) => {
   const questions = codes.flatMap(questionsOf);
   expect(questions.filter(isDull).length / questions.length).toBeLessThanOrEqual(share);

@@ -10,7 +10,7 @@ import {largeFigure, type Piece, someKind} from './figures';
 import {barModel, joinedAreas, partners, saying} from './models';
 import {purchaseOf} from './shop';
 import {isRoundFirst, SIGNS, type Sum} from './Sum';
-import {asking, bars, estimate, firstStep, type Illustration, inTwoParts, numerators, type Way} from './ways';
+import {asking, bars, estimate, firstStep, type Illustration, inTens, inTwoParts, numerators, type Way} from './ways';
 import {storyOf} from './word';
 import {columnForm, longDivision} from './written';
 
@@ -199,7 +199,6 @@ function furtherWays(sum: Sum, level: number): Way[] {
     hasSteps && !hint && firstStep(sum),
     isWritten && operator === '*' && !hint && inTwoParts(sum),
     isWritten && operator === '/' && !remainder && second > 9 && estimate(sum),
-    isWritten && isRoundFirst(sum) && ((random: Random) => inWriting(random, sum)),
   ];
   return [bars(sum), ...(blank < 0 ? forResult : [])].filter(way => way !== undefined && way !== false);
 }
@@ -226,5 +225,5 @@ function asTaught(random: Random, sum: Sum, level: number): Illustration {
     return {ask: orderOf(sum.tokens.join('')), nodes: []};
   }
   if (!isRoundFirst(sum)) return inWriting(random, sum);
-  return isAdditive ? wholeTens(sum) : (bars(sum)?.(random) ?? inWriting(random, sum));
+  return isAdditive ? wholeTens(sum) : inTens(sum)(random);
 }

@@ -3,6 +3,7 @@ import {C, type N} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {ByLanguage} from '../../types';
 import {repeat} from '../shared/lists';
+import {counted} from '../shared/words';
 import {friends, PAINTS} from './drawing';
 import {barModel, joinedAreas, saying} from './models';
 import type {Term} from './pattern';
@@ -80,6 +81,19 @@ export function inTwoParts({values: [first = 0, second = 0]}: Sum): Way | undefi
   if (!rest) return undefined;
   const areas = joinedAreas(first - rest, rest, second);
   return () => asking('分成两部分乘，再加起来', 'Multiply both parts, then add them.', areas);
+}
+
+/** Whole tens and hundreds are multiplied and divided as such, before the columns are taught: 300÷5 is 30 tens ÷ 5. */
+export function inTens({values: [first = 0, second = 0], operators: [operator = '*'], result}: Sum): Way {
+  const isDivided = operator === '/';
+  const isInTens = (isDivided ? result : first) < 100;
+  const count = first / (isInTens ? 10 : 100);
+  return random =>
+    asking(
+      `把${first}看成${count}个${isInTens ? '十' : '百'}，再算一算`,
+      `Think of ${first} as ${counted(count, isInTens ? 'ten' : 'hundred')}, then ${isDivided ? 'divide' : 'multiply'}.`,
+      saying(random.pick(friends), `${count}${SIGNS[operator]}${second}`),
+    );
 }
 
 /** A product that the quotient can be estimated by. */
