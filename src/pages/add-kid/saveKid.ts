@@ -29,7 +29,8 @@ export async function editKid(id: number, {nickname, gradeIndex, child_grade, ye
     store.dispatch(updateUser({user_name: nickname, ...(year !== undefined && {grade_11_index: year})}));
   }
   if (!grade) return true;
-  // Both replace an older grade that the server has not accepted yet. A sibling's is sent in that kid's next turn here.
+  // An older grade that the server has not accepted yet would replace this one. A sibling's is sent only when the phone
+  // changes to that kid.
   if (isCurrent) {
     UserData.changeGradeSemester(gradeIndex, child_grade, grade.semester_id);
     void changeUserInfo(grade);

@@ -333,7 +333,10 @@ test('after the turn of a sibling each kid has their latest grade, semester, lev
   expect(levels).toEqual([7003, 7005]);
 });
 
-test('a grade that a parent gives a sibling replaces the unsent one of that kid', async () => {
+test.each([
+  {unsent: {child_grade: 31, semester_id: '1'}, next: '41_0'},
+  {unsent: {level: 7003}, next: '51_0'},
+])('after a parent has changed a sibling with unsent $unsent, the latest grade counts', async ({unsent, next}) => {
   window.fetch = realFetch;
   await connectBackend();
   const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
@@ -343,11 +346,14 @@ test('a grade that a parent gives a sibling replaces the unsent one of that kid'
   const [ann, ben] = store.getState().user.kids!;
   await UserData.switchKid(ben!);
   await admin('next', {match: 'setUserInfo', http: 500});
-  await changeUserInfo({child_grade: 31, semester_id: '1'});
+  await changeUserInfo(unsent);
   await UserData.switchKid(ann!);
   await editKid(2, {nickname: 'Ben', gradeIndex: 3, child_grade: 41});
+  // The family's second device.
+  if (!unsent.child_grade) await ApolloManager.getInstance().setUserInfo({kidId: 2, child_grade: 51, semester_id: '0'});
+  await ParentTerminalManager.getInstance().asyncUserData();
   await UserData.switchKid(store.getState().user.kids![1]!);
-  expect(store.getState().user.grade_sem_id).toBe('41_0');
+  expect(store.getState().user.grade_sem_id).toBe(next);
 });
 
 test("a sign-out restores the guest's settings", async () => {

@@ -63,7 +63,8 @@ function solve({term, operands}: Form, values: number[], one: number, pattern: P
     const value = calculate(operator, left - remainder, right, one);
     if (!Number.isInteger(value) || value < 0 || value > pattern.most * one) return NaN;
     if (operator === '/' && (value === 0 || value === one)) return NaN;
-    // Whole tens and hundreds are divided in the head, such as 80÷4 or 400÷5, before written division is taught.
+    // Whole tens and hundreds are divided in the head, such as 80÷4 or 400÷5, before written division is taught. The
+    // results 10 and 100 are left out, because they would be half of all.
     if (operator === '/' && isRoundFirst({operands}) && !/^[2-9]0+$/.test(String(value))) return NaN;
     if (operator === '+') carried ||= carriesOver(left, right);
     if (operator === '-') carried ||= carriesOver(value, right);

@@ -1,5 +1,5 @@
 import React from 'react';
-import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
 import {OneLoginModule} from '../../../../modules/OneLoginModule';
 import {GLOBAL} from '#/common/Global';
@@ -25,7 +25,7 @@ const press = async (text: string) => {
   const button = await screen.findByText(text);
   await act(async () => fireEvent.click(button));
 };
-const carrierPage = () => document.querySelector('.carrier');
+const carrierPage = () => document.querySelector<HTMLElement>('.carrier');
 
 async function open({isNewLook = false, oneTapLogin = false, Page = LoginLaunchPage} = {}) {
   jest.spyOn(UserExpGroupManager.getInstance(), 'checkNewLoginLunchExpGroup20250625Sync').mockReturnValue(isNewLook);
@@ -108,23 +108,32 @@ test('closing the one-tap page shows the film and its controls', async () => {
   expect(stack()).toEqual(['novice-questionnaire']);
 });
 
-test("the controls come after a while if the carrier's page doesn't open, and it can be closed if it opens later", async () => {
-  const openPage = jest.spyOn(OneLoginModule!, 'requestToken').mockReturnValue();
-  jest.useFakeTimers();
-  await open({isNewLook: true, oneTapLogin: true});
-  await pass(9999);
-  expect(screen.queryByText('跳过')).toBeNull();
-  await pass(1);
-  fireEvent.click(screen.getByText('跳过'));
-  await pass(0);
-  expect([stack(), OneLoginService.isAsking]).toEqual([['novice-questionnaire'], false]);
-  const [options] = openPage.mock.calls[0]!;
-  openPage.mockRestore();
-  OneLoginModule!.requestToken!(options);
-  fireEvent.click(screen.getByText('跳过'));
-  expect([stack(), carrierPage()]).toEqual([['novice-questionnaire'], null]);
-  jest.useRealTimers();
-});
+test.each([
+  {control: '跳过', screens: ['novice-questionnaire'], late: '跳过'},
+  {control: '快速登录', screens: ['LoginLaunch', 'login'], late: '✕'},
+])(
+  "the controls come after a while if the carrier's page doesn't open; if it opens after $control, it only closes",
+  async ({control, screens, late}) => {
+    const openPage = jest.spyOn(OneLoginModule!, 'requestToken').mockReturnValue();
+    jest.useFakeTimers();
+    await open({isNewLook: true, oneTapLogin: true});
+    await pass(9999);
+    expect(screen.queryByText(control)).toBeNull();
+    await pass(1);
+    // The carrier's token has expired.
+    jest.spyOn(OneLoginService, 'canGetOneLoginToken').mockReturnValue(false);
+    fireEvent.click(screen.getByText(control));
+    await pass(0);
+    expect([stack(), OneLoginService.isAsking]).toEqual([screens, false]);
+    const [options] = openPage.mock.calls[0]!;
+    openPage.mockRestore();
+    OneLoginModule!.requestToken!(options);
+    fireEvent.click(within(carrierPage()!).getByText(late));
+    await pass(1000);
+    expect([stack(), carrierPage()]).toEqual([screens, null]);
+    jest.useRealTimers();
+  },
+);
 
 test("on Android the carrier's page shows again after the login page, and its skip button closes both", async () => {
   await open({isNewLook: true, oneTapLogin: true});

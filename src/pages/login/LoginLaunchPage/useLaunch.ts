@@ -21,7 +21,7 @@ import {isConsentDue} from './Consent';
 
 export const isNewLook = () => UserExpGroupManager.getInstance().checkNewLoginLunchExpGroup20250625Sync();
 
-/** In ms. Then the controls show, in case the carrier's page has not opened. If it has, it covers them. */
+/** In ms. After that the controls show, in case the carrier's page has not opened. If it has, it covers them. */
 const CARRIER_TIMEOUT = 10_000;
 
 /** Resets the whole stack, because the carrier's page can cover the login page too. */
@@ -64,7 +64,7 @@ function useVisit() {
 /** The actions of the launch page. */
 export function useLaunch() {
   const [isOneTap, setOneTap] = useState(() => OneLoginService.canGetOneLoginToken() && isNewLook());
-  /** What the login waits for, under a spinner. */
+  /** What the login waits for. A spinner shows meanwhile. */
   const [wait, setWait] = useState<'carrier' | 'server' | undefined>(isOneTap ? 'carrier' : undefined);
   const [isAskingConsent, setAskingConsent] = useState(isConsentDue);
   useTimeout(() => setWait(undefined), wait === 'carrier' && !isAskingConsent ? CARRIER_TIMEOUT : null);
